@@ -1,0 +1,6 @@
+namespace Tuppets.Tools;
+
+public static class Program
+{
+    public static int Main() => 0;
+}
