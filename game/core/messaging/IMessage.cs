@@ -1,0 +1,6 @@
+namespace Tuppets.Core;
+
+public interface IMessage
+{
+    object? Sender { get; }
+}

@@ -1,0 +1,9 @@
+namespace Tuppets.Core;
+
+public enum LogLevel
+{
+    Trace,
+    Log,
+    Warning,
+    Error,
+}

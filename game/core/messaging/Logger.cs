@@ -1,0 +1,43 @@
+using System.Diagnostics;
+using System.Text;
+
+namespace Tuppets.Core;
+
+/// <summary>The one place to log to. Where the texts go is up to the sinks of <see cref="LoggingMessage"/>.</summary>
+public static class Logger
+{
+    private static readonly Stopwatch _watch = Stopwatch.StartNew();
+    private static long _lastMilliseconds;
+    private static long _lastTicks;
+
+    public static event EventHandler<LogEventArgs>? LoggingMessage;
+
+    public static void Log(string message, LogLevel level = LogLevel.Log)
+    {
+        LoggingMessage?.Invoke(null, new LogEventArgs(message, level));
+    }
+
+    public static void Log(WebError error)
+    {
+        if (LoggingMessage == null)
+            return;
+        var text = new StringBuilder(error.message).Append('\n');
+        foreach (var entry in error.data ?? [])
+            text.Append(entry).Append('\n');
+        Log(text.ToString(), LogLevel.Error);
+    }
+
+    public static void ResetTime()
+    {
+        _lastMilliseconds = _watch.ElapsedMilliseconds;
+        _lastTicks = _watch.ElapsedTicks;
+    }
+
+    /// <summary>Logs the time since the last call of this or of <see cref="ResetTime"/>.</summary>
+    public static void TimeLog(string tag)
+    {
+        if (LoggingMessage != null)
+            Log($"[time:m]{tag} took {_watch.ElapsedMilliseconds - _lastMilliseconds}ms ; {_watch.ElapsedTicks - _lastTicks} Ticks");
+        ResetTime();
+    }
+}

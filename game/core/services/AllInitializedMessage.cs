@@ -1,0 +1,4 @@
+namespace Tuppets.Core;
+
+/// <summary>Every service is ready: the game runs.</summary>
+public class AllInitializedMessage(object sender) : MessageBase(sender);

@@ -1,0 +1,6 @@
+namespace Tuppets.Core;
+
+public interface IConfigurable
+{
+    void Configure(IConfig config);
+}

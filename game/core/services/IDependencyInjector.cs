@@ -1,0 +1,6 @@
+namespace Tuppets.Core;
+
+public interface IDependencyInjector
+{
+    void InjectDependencies(object instance);
+}

@@ -1,0 +1,6 @@
+namespace Tuppets.Core;
+
+public interface IServiceLocatorConfig
+{
+    void ConfigureServiceLocator(ServiceManager locator);
+}

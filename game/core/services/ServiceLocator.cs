@@ -1,0 +1,33 @@
+namespace Tuppets.Core;
+
+/// <summary>The way to the services for everything that the container does not build itself.</summary>
+public static class ServiceLocator
+{
+    // The game runs on one thread; tests run several games side by side.
+    [ThreadStatic]
+    private static IServiceLocator? _instance;
+
+    public static IServiceLocator Instance
+    {
+        get => _instance!;
+        set
+        {
+            if (_instance != null)
+                throw new InvalidOperationException("Only one service Locator may be set!");
+            _instance = value;
+        }
+    }
+
+    /// <summary>Puts another locator in place until the result is disposed: for tests, and for a program that runs several games in turn.</summary>
+    public static IDisposable Use(IServiceLocator? locator)
+    {
+        var scope = new Scope(_instance);
+        _instance = locator;
+        return scope;
+    }
+
+    private sealed class Scope(IServiceLocator? previous) : IDisposable
+    {
+        public void Dispose() => _instance = previous;
+    }
+}
