@@ -1,0 +1,32 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Finds classes by the names that data use: the class's own, or with its namespace where two share it.</summary>
+public sealed class TypeNames
+{
+    private readonly Type[] _types;
+    private readonly ConcurrentDictionary<(Type, string), Type?> _found = new();
+
+    internal TypeNames(IEnumerable<Assembly> assemblies)
+    {
+        _types = [.. assemblies.Prepend(typeof(World).Assembly).Distinct().SelectMany(assembly => assembly.GetTypes())];
+    }
+
+    /// <summary>The concrete class of that name that derives from or implements the base; null when there is none or more than one.</summary>
+    public Type? Find<TBase>(string name) => _found.GetOrAdd((typeof(TBase), name), key =>
+    {
+        var fits = All<TBase>().Where(type => type.Name == key.Item2 || type.FullName == key.Item2).Take(2).ToArray();
+        return fits.Length == 1 ? fits[0] : null;
+    });
+
+    public IEnumerable<Type> All<TBase>() => _types.Where(type => typeof(TBase).IsAssignableFrom(type) && type is { IsAbstract: false, IsGenericTypeDefinition: false });
+
+    internal object? MakeReader(Type assetType)
+    {
+        var wanted = typeof(IAssetReader<>).MakeGenericType(assetType);
+        var type = Array.Find(_types, t => wanted.IsAssignableFrom(t) && !t.IsAbstract);
+        return type is null ? null : Activator.CreateInstance(type, true);
+    }
+}

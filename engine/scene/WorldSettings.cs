@@ -1,0 +1,24 @@
+using System.Reflection;
+
+namespace Engine;
+
+public sealed class WorldSettings
+{
+    /// <summary>Folders in which assets are looked for, the first ones first.</summary>
+    public IReadOnlyList<string> Resources { get; init; } = [];
+
+    /// <summary>Where preferences and caches are kept. Empty: nothing outlives the world.</summary>
+    public string DataFolder { get; init; } = "";
+
+    /// <summary>Assemblies whose components templates can name, besides the engine's.</summary>
+    public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
+
+    public int ScreenWidth { get; init; } = 1280;
+
+    public int ScreenHeight { get; init; } = 720;
+
+    public int? Seed { get; init; }
+
+    /// <summary>The device's clock; none: a made-up day that moves with the frames.</summary>
+    public Func<DateTime>? DeviceTime { get; init; }
+}
