@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.IO;
+using System.Runtime.InteropServices;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>Small values that outlive the program. Texts come back with exactly the code units they were stored with.</summary>
+public sealed class Preferences : WorldSystem
+{
+    private Dictionary<string, string> _values = [];
+    private bool _isChanged;
+
+    private string File => Path.Combine(World.Settings.DataFolder, "preferences.json");
+
+    public override void Begin()
+    {
+        if (World.Settings.DataFolder.Length == 0 || !System.IO.File.Exists(File))
+            return;
+        try
+        {
+            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(System.IO.File.ReadAllBytes(File)) ?? [];
+        }
+        catch (JsonException fault)
+        {
+            World.Log.Warn($"The preferences were damaged and start anew: {fault.Message}");
+        }
+    }
+
+    public bool Has(string key) => _values.ContainsKey(key);
+
+    public int GetInt(string key, int fallback = 0) =>
+        _values.TryGetValue(key, out var text) && text.StartsWith("i:", StringComparison.Ordinal) ? int.Parse(text.AsSpan(2), CultureInfo.InvariantCulture) : fallback;
+
+    public float GetFloat(string key, float fallback = 0) =>
+        _values.TryGetValue(key, out var text) && text.StartsWith("f:", StringComparison.Ordinal) ? float.Parse(text.AsSpan(2), CultureInfo.InvariantCulture) : fallback;
+
+    // Kept as base64 of the code units: masked texts hold halves of characters that no encoding takes.
+    public string GetText(string key, string fallback = "") =>
+        _values.TryGetValue(key, out var text) && text.StartsWith("t:", StringComparison.Ordinal)
+            ? new string(MemoryMarshal.Cast<byte, char>(Convert.FromBase64String(text[2..]))) : fallback;
+
+    public void Set(string key, int value) => Put(key, "i:" + value.ToString(CultureInfo.InvariantCulture));
+
+    public void Set(string key, float value) => Put(key, "f:" + value.ToString("R", CultureInfo.InvariantCulture));
+
+    public void Set(string key, string value) => Put(key, "t:" + Convert.ToBase64String(MemoryMarshal.AsBytes(value.AsSpan())));
+
+    public void Delete(string key) => _isChanged |= _values.Remove(key);
+
+    public void DeleteAll()
+    {
+        _values.Clear();
+        _isChanged = true;
+    }
+
+    /// <summary>Writes at once; without it changes are written at the end of the frame.</summary>
+    public void Save()
+    {
+        if (!_isChanged || World.Settings.DataFolder.Length == 0)
+            return;
+        _isChanged = false;
+        Directory.CreateDirectory(World.Settings.DataFolder);
+        SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(_values));
+    }
+
+    public override void Finish() => Save();
+
+    public override void Dispose()
+    {
+        Save();
+        base.Dispose();
+    }
+
+    private void Put(string key, string value)
+    {
+        if (_values.TryGetValue(key, out var old) && old == value)
+            return;
+        _values[key] = value;
+        _isChanged = true;
+    }
+}

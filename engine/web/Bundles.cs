@@ -1,0 +1,106 @@
+using System.Collections;
+using System.IO;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>A bundle on its way from the cache or the net.</summary>
+public sealed class BundleRequest : IWaitable
+{
+    public bool IsDone { get; internal set; }
+
+    /// <summary>The content; null after a fault.</summary>
+    public BundleSource? Bundle { get; internal set; }
+
+    public string Error { get; internal set; } = "";
+
+    public float Progress => Request?.Progress ?? (IsDone ? 1 : 0);
+
+    internal WebRequest? Request { get; set; }
+}
+
+/// <summary>Asset bundles by address and version. A version once loaded is kept on disk and never fetched again.</summary>
+public sealed class Bundles : WorldSystem
+{
+    private readonly List<(BundleRequest Bundle, IEnumerator Steps)> _running = [];
+
+    /// <summary>False while the folder can't be written; then every bundle comes from the net.</summary>
+    public bool IsCacheReady { get; private set; }
+
+    private string Folder => Path.Combine(World.Settings.DataFolder, "bundles");
+
+    public override void Begin()
+    {
+        if (World.Settings.DataFolder.Length == 0)
+            return;
+        try
+        {
+            Directory.CreateDirectory(Folder);
+            IsCacheReady = true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            World.Log.Warn($"Bundles can't be kept: {fault.Message}");
+        }
+    }
+
+    public bool IsCached(string url, int version) => IsCacheReady && File.Exists(FileOf(url, version));
+
+    public BundleRequest Load(string url, int version)
+    {
+        var bundle = new BundleRequest();
+        var steps = Steps(bundle, url, version);
+        if (steps.MoveNext())
+            _running.Add((bundle, steps));
+        return bundle;
+    }
+
+    /// <summary>Forgets everything kept on disk.</summary>
+    public void Clear()
+    {
+        if (IsCacheReady)
+        {
+            Directory.Delete(Folder, true);
+            Directory.CreateDirectory(Folder);
+        }
+    }
+
+    public override void Tween() => _running.RemoveAll(static running => !running.Steps.MoveNext());
+
+    private IEnumerator Steps(BundleRequest bundle, string url, int version)
+    {
+        var file = FileOf(url, version);
+        if (IsCached(url, version) && Open(bundle, File.ReadAllBytes(file), url))
+            yield break;
+        bundle.Request = World.System<Web>().Get(url);
+        while (!bundle.Request.IsDone)
+            yield return null;
+        if (bundle.Request.IsNetworkError || bundle.Request.IsHttpError)
+        {
+            bundle.Error = bundle.Request.Error;
+            bundle.IsDone = true;
+            yield break;
+        }
+        if (Open(bundle, bundle.Request.Bytes, url) && IsCacheReady)
+            SafeFile.Write(file, bundle.Request.Bytes);
+    }
+
+    private static bool Open(BundleRequest bundle, byte[] bytes, string url)
+    {
+        try
+        {
+            bundle.Bundle = new BundleSource(bytes, url);
+            bundle.Error = "";
+        }
+        catch (Exception fault) when (fault is InvalidDataException or IOException or NotSupportedException)
+        {
+            bundle.Error = fault.Message;
+        }
+        bundle.IsDone = true;
+        return bundle.Bundle != null;
+    }
+
+    private string FileOf(string url, int version) =>
+        Path.Combine(Folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url)))[..32] + "." + version);
+}

@@ -1,0 +1,86 @@
+using System.Net.Http;
+
+namespace Engine;
+
+/// <summary>Web requests. They travel beside the game; their answers are seen at the beginning of a frame.</summary>
+public sealed class Web : WorldSystem
+{
+    private static readonly TimeSpan LongestHold = TimeSpan.FromMilliseconds(400);
+
+    private readonly List<WebRequest> _running = [];
+    private HttpClient _client = MakeClient(null);
+
+    /// <summary>For worlds whose frames run faster than the clock: a frame waits a moment for its answers, so that time-outs don't strike before a real server could speak.</summary>
+    public bool HoldsFrames { get; set; }
+
+    /// <summary>Lets tests answer in place of the network.</summary>
+    public void UseHandler(HttpMessageHandler handler) => _client = MakeClient(handler);
+
+    public WebRequest Get(string url, IReadOnlyDictionary<string, string>? headers = null, float timeout = 0) =>
+        Send(HttpMethod.Get, url, null, headers, timeout);
+
+    public WebRequest Head(string url, float timeout = 0) => Send(HttpMethod.Head, url, null, null, timeout);
+
+    public WebRequest Post(string url, byte[] body, IReadOnlyDictionary<string, string>? headers = null, float timeout = 0) =>
+        Send(HttpMethod.Post, url, new ByteArrayContent(body), headers, timeout);
+
+    public WebRequest PostForm(string url, IReadOnlyDictionary<string, string> fields, float timeout = 0) =>
+        Send(HttpMethod.Post, url, new FormUrlEncodedContent(fields), null, timeout);
+
+    public override void ReadInput()
+    {
+        if (HoldsFrames)
+            Hold();
+        for (var i = _running.Count - 1; i >= 0; i--)
+        {
+            _running[i].Poll(World.Time.RealDelta);
+            if (_running[i].IsDone)
+                _running.RemoveAt(i);
+        }
+    }
+
+    public override void Dispose()
+    {
+        foreach (var request in _running)
+            request.Abort();
+        _client.Dispose();
+        base.Dispose();
+    }
+
+    private WebRequest Send(HttpMethod method, string url, HttpContent? body, IReadOnlyDictionary<string, string>? headers, float timeout)
+    {
+        var message = new HttpRequestMessage(method, new Uri(url, UriKind.RelativeOrAbsolute)) { Content = body };
+        message.Headers.ExpectContinue = false;
+        foreach (var (name, value) in headers ?? new Dictionary<string, string>())
+        {
+            if (!message.Headers.TryAddWithoutValidation(name, value) && body != null)
+            {
+                body.Headers.Remove(name);
+                body.Headers.TryAddWithoutValidation(name, value);
+            }
+        }
+        var request = new WebRequest(_client, message, timeout);
+        _running.Add(request);
+        return request;
+    }
+
+    // Each request is waited for once; one that never comes costs this much and no more.
+    private void Hold()
+    {
+        foreach (var request in _running.Where(request => !request.WasHeld).ToArray())
+        {
+            request.WasHeld = true;
+            ((IAsyncResult)request.Task).AsyncWaitHandle.WaitOne(LongestHold);
+        }
+    }
+
+    private static HttpClient MakeClient(HttpMessageHandler? handler) => new(handler ?? new SocketsHttpHandler
+    {
+        UseCookies = false,
+        AutomaticDecompression = System.Net.DecompressionMethods.None,
+        ConnectTimeout = TimeSpan.FromSeconds(15),
+    })
+    {
+        Timeout = System.Threading.Timeout.InfiniteTimeSpan,
+    };
+}

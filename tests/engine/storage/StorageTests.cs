@@ -1,0 +1,100 @@
+using System.IO;
+using System.Net;
+using System.Net.Http;
+using System.Threading;
+using System.Threading.Tasks;
+
+namespace Engine.Tests;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("data").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    [Fact]
+    public void Preferences_give_back_the_same_code_units_after_a_restart()
+    {
+        var masked = "a\ud800\u0000b\udc00";
+        using (var world = MakeWorld())
+        {
+            var preferences = world.System<Preferences>();
+            preferences.Set("masked", masked);
+            preferences.Set("count", 7);
+            preferences.Set("share", 0.1f);
+            world.Step(0);
+        }
+        using var next = MakeWorld();
+        var again = next.System<Preferences>();
+        Assert.Equal(masked, again.GetText("masked"));
+        Assert.Equal((7, 0.1f), (again.GetInt("count"), again.GetFloat("share")));
+        Assert.Equal("none", again.GetText("count", "none"));
+    }
+
+    [Fact]
+    public void Secrets_are_not_readable_on_disk_and_a_damaged_store_starts_anew()
+    {
+        using (var world = MakeWorld())
+            world.System<ProtectedStore>().Set("login", "mammoth-soup");
+        var store = Path.Combine(_folder, "secrets");
+        Assert.DoesNotContain("mammoth", File.ReadAllText(store));
+        using (var world = MakeWorld())
+            Assert.Equal("mammoth-soup", world.System<ProtectedStore>().Get("login"));
+        File.WriteAllBytes(store, [1, 2, 3]);
+        using (var world = MakeWorld())
+            Assert.Null(world.System<ProtectedStore>().Get("login"));
+    }
+
+    [Fact]
+    public void A_request_ends_by_the_clock_of_the_engine()
+    {
+        using var world = MakeWorld();
+        var web = world.System<Web>();
+        web.UseHandler(new Fake(async cancel =>
+        {
+            await Task.Delay(Timeout.Infinite, cancel);
+            return new HttpResponseMessage();
+        }));
+        var request = web.Get("http://localhost/never", timeout: 20);
+        for (var i = 0; i < 19; i++)
+            world.Step(1);
+        Assert.False(request.IsDone);
+        world.Step(1);
+        Assert.True(request is { IsDone: true, IsNetworkError: true, Error: "Request timeout" });
+    }
+
+    [Fact]
+    public void A_bundle_is_fetched_once_for_each_version()
+    {
+        using var zip = new MemoryStream();
+        using (var archive = new System.IO.Compression.ZipArchive(zip, System.IO.Compression.ZipArchiveMode.Create, true))
+        {
+            using var writer = new StreamWriter(archive.CreateEntry("texts/a.txt").Open());
+            writer.Write("hello");
+        }
+        var asked = 0;
+        for (var start = 0; start < 2; start++)
+        {
+            using var world = MakeWorld();
+            world.System<Web>().HoldsFrames = true;
+            world.System<Web>().UseHandler(new Fake(_ =>
+            {
+                asked++;
+                return Task.FromResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(zip.ToArray()) });
+            }));
+            var request = world.System<Bundles>().Load("http://localhost/texts", 3);
+            for (var i = 0; i < 10 && !request.IsDone; i++)
+                world.Step(0.1f);
+            world.Assets.Mount(request.Bundle!);
+            Assert.Equal("hello", world.Assets.Load<TextAsset>("texts/a")!.Text);
+        }
+        Assert.Equal(1, asked);
+    }
+
+    private World MakeWorld() => new(new WorldSettings { DataFolder = _folder });
+
+    private sealed class Fake(Func<CancellationToken, Task<HttpResponseMessage>> answer) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) => answer(cancel);
+    }
+}
