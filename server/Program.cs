@@ -1,6 +1,36 @@
+using System.Globalization;
+using System.Threading;
+
 namespace Tuppets.Server;
 
+/// <summary>The server on its own: <c>[--port N] [--data FILE] [--content FOLDER]</c>.</summary>
 public static class Program
 {
-    public static int Main() => 0;
+    public static int Main(string[] arguments)
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        var defaults = new ServerSettings();
+        using var host = ServerHost.Start(new ServerSettings
+        {
+            Port = int.Parse(Option(arguments, "--port") ?? "8710"),
+            DatabaseFile = Option(arguments, "--data") ?? defaults.DatabaseFile,
+            ContentFolder = Option(arguments, "--content") ?? defaults.ContentFolder,
+        });
+        Console.WriteLine($"Listening at {host.Endpoint}, end with Ctrl+C.");
+
+        using var end = new ManualResetEventSlim();
+        Console.CancelKeyPress += (_, press) =>
+        {
+            press.Cancel = true;
+            end.Set();
+        };
+        end.Wait();
+        return 0;
+    }
+
+    private static string? Option(string[] arguments, string name)
+    {
+        var place = Array.IndexOf(arguments, name);
+        return place >= 0 && place + 1 < arguments.Length ? arguments[place + 1] : null;
+    }
 }

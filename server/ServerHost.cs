@@ -1,0 +1,115 @@
+using System.IO;
+using System.IO.Compression;
+using System.Net;
+using System.Text;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+using Tuppets.Server.Calls;
+using Tuppets.Server.Portal;
+using Task = System.Threading.Tasks.Task;
+
+namespace Tuppets.Server;
+
+/// <summary>A running server on the loopback address. Disposing it ends it; all that was answered is on the disk.</summary>
+public sealed class ServerHost : IDisposable
+{
+    private const string GamePath = "/game";
+    private const string ContentPath = "/content";
+    private const string PortalPath = "/api/mobile/deprecated";
+
+    private readonly WebApplication _web;
+    private readonly Backend _backend;
+    private readonly PortalServer _portal;
+    private readonly ContentFiles _content;
+
+    private ServerHost(ServerSettings settings)
+    {
+        _backend = new Backend(settings, () => Address + ContentPath);
+        _portal = new PortalServer(_backend);
+        _content = new ContentFiles(settings.ContentFolder);
+
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, settings.Port));
+        _web = builder.Build();
+        _web.Run(Serve);
+        try
+        {
+            _web.StartAsync().GetAwaiter().GetResult();
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+        Address = _web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
+    }
+
+    public string Address { get; } = "";
+
+    /// <summary>Where the game posts its calls.</summary>
+    public string Endpoint => Address + GamePath;
+
+    /// <summary>Where the game logs in to the portal.</summary>
+    public string PortalEndpoint => Address + PortalPath;
+
+    public static ServerHost Start(ServerSettings? settings = null) => new(settings ?? new ServerSettings());
+
+    public void Dispose()
+    {
+        _web.StopAsync().GetAwaiter().GetResult();
+        ((IDisposable)_web).Dispose();
+        _backend.Dispose();
+    }
+
+    private async Task Serve(HttpContext context)
+    {
+        var path = context.Request.Path;
+        if (path == GamePath && HttpMethods.IsPost(context.Request.Method))
+            await ServeGame(context);
+        else if (path == PortalPath && HttpMethods.IsPost(context.Request.Method))
+            await ServePortal(context);
+        else if (path.StartsWithSegments(ContentPath, out var file) && HttpMethods.IsGet(context.Request.Method))
+            await _content.Send(context, file.Value ?? "");
+        else
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+    }
+
+    private async Task ServeGame(HttpContext context)
+    {
+        using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
+        var body = await reader.ReadToEndAsync();
+        var session = context.Request.Cookies["PHPSESSID"] ?? context.Request.Query["PHPSESSID"].FirstOrDefault();
+        var reply = _backend.Answer(body, session);
+        // The game reads only the first pair, and takes attributes for cookies.
+        if (reply.NewSession != null)
+            context.Response.Headers.SetCookie = "PHPSESSID=" + reply.NewSession;
+        await SendJson(context, reply.Text);
+    }
+
+    private async Task ServePortal(HttpContext context)
+    {
+        var form = await context.Request.ReadFormAsync();
+        await SendJson(context, _portal.Answer(form.ToDictionary(field => field.Key, field => field.Value.ToString())));
+    }
+
+    private static async Task SendJson(HttpContext context, string text)
+    {
+        var response = context.Response;
+        response.ContentType = "application/json; charset=utf-8";
+        var bytes = Encoding.UTF8.GetBytes(text);
+        if (bytes.Length > 1000 && context.Request.Headers.AcceptEncoding.ToString().Contains("gzip", StringComparison.OrdinalIgnoreCase))
+        {
+            using var packed = new MemoryStream();
+            using (var gzip = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+                gzip.Write(bytes);
+            bytes = packed.ToArray();
+            response.Headers.ContentEncoding = "gzip";
+        }
+        response.ContentLength = bytes.Length;
+        await response.Body.WriteAsync(bytes);
+    }
+}

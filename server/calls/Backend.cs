@@ -1,0 +1,96 @@
+using System.Threading;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Storage;
+using Tuppets.Server.Tables;
+
+namespace Tuppets.Server.Calls;
+
+/// <summary>Answers the game's requests one after the other, each in a transaction of its own.</summary>
+public sealed class Backend(ServerSettings settings, Func<string> contentAddress) : IDisposable
+{
+    private readonly Lock _one = new();
+    private readonly Database _database = new(settings.DatabaseFile);
+    private readonly GameTables _tables = new(settings.TablesFolder, settings.TextsFolder);
+
+    public Reply Answer(string body, string? session)
+    {
+        string id = "", source = "", method = "";
+        JArray parameters;
+        try
+        {
+            var request = (JObject)Json.Parse(body);
+            id = (string?)request["id"] ?? "";
+            source = (string?)request["source"] ?? "";
+            method = (string?)request["method"] ?? "";
+            parameters = request["params"] as JArray ?? [];
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidCastException or ArgumentException)
+        {
+            settings.Log("[Call] A request can't be read: " + failure.Message);
+            return Fault(id, new CallFault(CallFault.WrongParameters, "The request can't be read."));
+        }
+
+        try
+        {
+            return Work(call =>
+            {
+                var stored = new StoredReplies(_database);
+                if (stored.Find(session, id, body) is { } first)
+                    return first;
+
+                var changes = _database.Changes;
+                var result = MethodTable.Run(call, source, method, parameters);
+                call.Save();
+                var reply = new Reply(Envelope(id, null, result), call.NewSession);
+                if (_database.Changes != changes)
+                    stored.Keep(session, id, body, reply);
+                return reply;
+            }, session);
+        }
+        catch (CallFault fault)
+        {
+            settings.Log($"[Call] {source}.{method} failed: {fault.Message}");
+            return Fault(id, fault);
+        }
+#pragma warning disable CA1031 // Whatever goes wrong inside a call, the game must get an answer.
+        catch (Exception failure)
+#pragma warning restore CA1031
+        {
+            settings.Log($"[Call] {source}.{method} failed: {failure}");
+            return Fault(id, new CallFault(CallFault.Internal, $"The server failed to answer {source}.{method}."));
+        }
+    }
+
+    /// <summary>Runs one piece of work in a transaction; a failure leaves nothing of it behind.</summary>
+    public T Work<T>(Func<Call, T> work, string? session = null)
+    {
+        lock (_one)
+        {
+            _database.Run("BEGIN IMMEDIATE");
+            try
+            {
+                var result = work(new Call(settings, _database, _tables, contentAddress(), session));
+                _database.Run("COMMIT");
+                return result;
+            }
+            catch
+            {
+                _database.Run("ROLLBACK");
+                throw;
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (_one)
+            _database.Dispose();
+    }
+
+    private static Reply Fault(string id, CallFault fault) =>
+        new(Envelope(id, new JObject { ["code"] = fault.Code, ["message"] = fault.Message, ["data"] = new JArray() }, null), null);
+
+    private static string Envelope(string id, JToken? error, JToken? result) =>
+        Json.Write(new JObject { ["error"] = error, ["result"] = result, ["id"] = id, ["jsonrpc"] = "2.0" });
+}

@@ -1,0 +1,92 @@
+using System.IO;
+using Microsoft.Data.Sqlite;
+
+namespace Tuppets.Server.Storage;
+
+/// <summary>The one file of players and parks. What a transaction has committed survives a kill and a power cut.</summary>
+public sealed class Database : IDisposable
+{
+    private const int Version = 1;
+
+    private const string Layout = """
+        CREATE TABLE players (id TEXT PRIMARY KEY, number INTEGER NOT NULL UNIQUE, name TEXT COLLATE NOCASE UNIQUE, created INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE devices (identity TEXT PRIMARY KEY, player TEXT NOT NULL REFERENCES players) WITHOUT ROWID;
+        CREATE TABLE logins (player TEXT PRIMARY KEY REFERENCES players, name TEXT NOT NULL COLLATE NOCASE UNIQUE, password TEXT NOT NULL) WITHOUT ROWID;
+        CREATE TABLE portal_accounts (name TEXT PRIMARY KEY COLLATE NOCASE, email TEXT NOT NULL, password TEXT NOT NULL, player TEXT REFERENCES players) WITHOUT ROWID;
+        CREATE TABLE portal_tokens (token TEXT PRIMARY KEY, account TEXT NOT NULL COLLATE NOCASE REFERENCES portal_accounts, issued INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE sessions (id TEXT PRIMARY KEY, player TEXT NOT NULL REFERENCES players, opened INTEGER NOT NULL, ended INTEGER) WITHOUT ROWID;
+        CREATE INDEX sessions_player ON sessions (player);
+        CREATE TABLE replies (session TEXT NOT NULL, request INTEGER NOT NULL, body TEXT NOT NULL, reply TEXT NOT NULL, new_session TEXT, PRIMARY KEY (session, request, body)) WITHOUT ROWID;
+        CREATE TABLE documents (number INTEGER PRIMARY KEY, player TEXT NOT NULL REFERENCES players, kind TEXT NOT NULL, id TEXT NOT NULL, text TEXT NOT NULL, UNIQUE (player, kind, id));
+        """;
+
+    private readonly SqliteConnection _connection;
+
+    public Database(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        _connection.Open();
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA synchronous = FULL");
+        Run("PRAGMA foreign_keys = ON");
+        Run("BEGIN IMMEDIATE");
+        var found = Number("PRAGMA user_version") ?? 0;
+        if (found == 0)
+            Run(Layout + "PRAGMA user_version = " + Version);
+        Run("COMMIT");
+        if (found > Version)
+            throw new InvalidOperationException($"{file} was written by a newer version of the server.");
+    }
+
+    /// <summary>Rows changed since the file was opened.</summary>
+    public long Changes => Number("SELECT total_changes()") ?? 0;
+
+    /// <summary>Runs a statement; <c>$1</c>, <c>$2</c> and so on stand for the values.</summary>
+    public int Run(string sql, params object?[] values)
+    {
+        using var command = Command(sql, values);
+        return command.ExecuteNonQuery();
+    }
+
+    public string? Text(string sql, params object?[] values)
+    {
+        using var command = Command(sql, values);
+        return command.ExecuteScalar() as string;
+    }
+
+    public long? Number(string sql, params object?[] values)
+    {
+        using var command = Command(sql, values);
+        return command.ExecuteScalar() as long?;
+    }
+
+    /// <summary>All rows, each with its columns as texts.</summary>
+    public List<string?[]> Rows(string sql, params object?[] values)
+    {
+        using var command = Command(sql, values);
+        using var reader = command.ExecuteReader();
+        var rows = new List<string?[]>();
+        while (reader.Read())
+        {
+            var row = new string?[reader.FieldCount];
+            for (var i = 0; i < row.Length; i++)
+                row[i] = reader.IsDBNull(i) ? null : reader.GetString(i);
+            rows.Add(row);
+        }
+        return rows;
+    }
+
+    public void Dispose() => _connection.Dispose();
+
+    private SqliteCommand Command(string sql, object?[] values)
+    {
+        var command = _connection.CreateCommand();
+#pragma warning disable CA2100 // Every statement is a constant of the server; values are parameters.
+        command.CommandText = sql;
+#pragma warning restore CA2100
+        for (var i = 0; i < values.Length; i++)
+            command.Parameters.AddWithValue("$" + (i + 1), values[i] ?? DBNull.Value);
+        return command;
+    }
+}

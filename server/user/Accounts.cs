@@ -1,0 +1,65 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+using Tuppets.Server.Storage;
+
+namespace Tuppets.Server.User;
+
+/// <summary>Players with the ways by which they log in: their device, a name with a password, the portal.</summary>
+public sealed class Accounts(Call call)
+{
+    private const int LongestName = 30;
+
+    private Database Database => call.Database;
+
+    /// <summary>The player of a device; a device seen for the first time gets a new one.</summary>
+    public string OfDevice(string identity)
+    {
+        var hash = Passwords.HashToken(identity);
+        if (Database.Text("SELECT player FROM devices WHERE identity = $1", hash) is { } known)
+            return known;
+        var player = NewPlayer.Create(call);
+        Database.Run("INSERT INTO devices VALUES ($1, $2)", hash, player);
+        return player;
+    }
+
+    /// <summary>The player whose login it is, or null.</summary>
+    public string? OfLogin(string name, string password)
+    {
+        // A changed name logs in as well as the one that the account was made with.
+        var row = Database.Rows("SELECT player, password FROM logins WHERE name = $1", name)
+            .Concat(Database.Rows("SELECT logins.player, password FROM logins JOIN players ON players.id = logins.player WHERE players.name = $1", name))
+            .FirstOrDefault();
+        return row != null && Passwords.Fits(password, row[1]!) ? row[0] : null;
+    }
+
+    /// <summary>Logs a player in and gives the code for the game.</summary>
+    public int Enter(string player, PlayerInfos infos)
+    {
+        var role = (int?)JObject.Parse(Database.Text("SELECT text FROM documents WHERE player = $1 AND kind = 'user'", player)!)["role"] ?? 0;
+        if (role == (int)UserRole.Deleted)
+            return LoginCode.AccountDeleted;
+        if (role >= (int)UserRole.Banned_Role)
+            return LoginCode.AccountBanned;
+        call.OpenSession(player);
+        call.Log($"[Login] Player {player}, version {infos.client_version} on {infos.platform}.");
+        return LoginCode.Success;
+    }
+
+    public bool IsTaken(string name, string? byOtherThan) =>
+        Database.Number("SELECT 1 FROM players WHERE name = $1 AND id IS NOT $2", name, byOtherThan) != null
+        || Database.Number("SELECT 1 FROM logins WHERE name = $1 AND player IS NOT $2", name, byOtherThan) != null;
+
+    public static bool IsName(string name) => name.Trim() == name && name.Length is > 0 and <= LongestName && !name.Any(char.IsControl);
+
+    /// <summary>Gives the player a name that others see.</summary>
+    public void Rename(Player player, string name)
+    {
+        Database.Run("UPDATE players SET name = $2 WHERE id = $1", player.Id, name);
+        player.User["login"] = name;
+        player.User["settings"]!["username_validated"] = true;
+    }
+
+    public void SetLogin(Player player, string name, string password) => Database.Run(
+        "INSERT INTO logins VALUES ($1, $2, $3) ON CONFLICT (player) DO UPDATE SET name = $2, password = $3",
+        player.Id, name, Passwords.Hash(password, call.Settings.PasswordRounds));
+}

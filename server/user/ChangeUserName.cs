@@ -1,0 +1,20 @@
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.User;
+
+public sealed class ChangeUserName : Command
+{
+    public required string new_name;
+
+    public override object Run()
+    {
+        var accounts = new Accounts(Call);
+        var state = !Accounts.IsName(new_name) ? "invalid_name"
+            : new_name == Player.Name ? "same_name"
+            : accounts.IsTaken(new_name, Player.Id) ? "user_exists"
+            : "";
+        if (state == "")
+            accounts.Rename(Player, new_name);
+        return new { state, success = state == "" };
+    }
+}

@@ -1,0 +1,18 @@
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.User;
+
+public sealed class SetLoginPassword : Method
+{
+    public int Answer(string name, string password)
+    {
+        var accounts = new Accounts(Call);
+        if (!Accounts.IsName(name) || password == "")
+            return LoginCode.Failure;
+        if (accounts.IsTaken(name, Player.Id))
+            return LoginCode.NameTaken;
+        accounts.SetLogin(Player, name, password);
+        accounts.Rename(Player, name);
+        return LoginCode.Success;
+    }
+}

@@ -1,0 +1,17 @@
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.Util;
+
+/// <summary>An error that the game met and reports.</summary>
+public sealed class ThrowException : Method
+{
+    private static readonly string[] Types = ["Error", "Assert", "Warning", "Log", "Exception"];
+    private const int LongestText = 10_000;
+
+    public bool Answer(int type, string text)
+    {
+        var name = type >= 0 && type < Types.Length ? Types[type] : type.ToString();
+        Call.Log($"[Game] {name}: {(text.Length > LongestText ? text[..LongestText] : text)}");
+        return true;
+    }
+}

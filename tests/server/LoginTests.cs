@@ -1,0 +1,105 @@
+using System.Net.Http;
+using System.Security.Cryptography;
+using System.Text;
+using Newtonsoft.Json.Linq;
+
+namespace Tuppets.Server.Tests;
+
+public sealed class LoginTests(RunningServer server) : IClassFixture<RunningServer>
+{
+    [Fact]
+    public void A_device_comes_back_to_its_player_and_another_one_does_not()
+    {
+        using var client = server.LogIn();
+        var first = client.Call("user", "getUser");
+        var session = client.Session;
+        Assert.Equal(1, (int)client.LogIn());
+        Assert.NotEqual(session, client.Session);
+        Assert.Equal((string?)first["_id"], (string?)client.Call("user", "getUser")["_id"]);
+
+        using var other = server.LogIn();
+        Assert.NotEqual((string?)first["_id"], (string?)other.Call("User", "getUser")["_id"]);
+        Assert.NotEqual((string?)first["payment_id"], (string?)other.Call("user", "getUser")["payment_id"]);
+    }
+
+    [Fact]
+    public void A_login_ends_the_older_session_and_without_one_nothing_is_told()
+    {
+        using var client = server.LogIn();
+        var old = client.Session;
+        client.LogIn();
+        client.Session = old;
+        Assert.Equal(-1, client.ErrorOf("user", "getUser"));
+        client.Session = "0123";
+        Assert.Equal(-2, client.ErrorOf("commands", "executeBatch", Array.Empty<object>(), "batch_lazy"));
+        client.Session = null;
+        Assert.Equal(-2, client.ErrorOf("user", "getUser"));
+    }
+
+    [Fact]
+    public void A_name_with_a_password_logs_in_from_elsewhere()
+    {
+        using var client = server.LogIn();
+        var name = "Ugg " + client.Device[..8];
+        Assert.Equal(1, (int)client.Call("user", "checkLoginExists", name));
+        Assert.Equal(0, (int)client.Call("user", "setLoginPassword", name, ""));
+        Assert.Equal(1, (int)client.Call("user", "setLoginPassword", name, "fire 'n' stone"));
+
+        using var other = server.LogIn();
+        Assert.Equal(-2, (int)other.Call("user", "checkLoginExists", name.ToUpperInvariant()));
+        Assert.Equal(-2, (int)other.Call("user", "setLoginPassword", name, "x"));
+        foreach (var (tried, password) in new[] { (name, ""), (name, "fire"), ("nobody", "fire 'n' stone"), ("", "") })
+            Assert.Equal(-3, (int)other.LogIn("validateLogin", tried, password, ""));
+        Assert.Equal(1, (int)other.LogIn("validateLogin", name, "fire 'n' stone", ""));
+
+        // The name that the game has stored still works after the player took another one.
+        Assert.True((bool)other.Command(new { command_name = "changeUserName", new_name = name + "2" })!["success"]!);
+        Assert.Equal(1, (int)client.LogIn("validateLogin", name, "fire 'n' stone", ""));
+        Assert.Equal(name + "2", (string?)client.Call("user", "getUser")["login"]);
+    }
+
+    [Fact]
+    public void A_portal_account_carries_the_player_to_another_device()
+    {
+        using var client = server.LogIn();
+        var name = "Portal" + client.Device[..8];
+        Assert.Equal(13, (int)Portal("register", name, "pw", "nowhere")["code"]!);
+        var registered = Portal("register", name, "pw", "a@b.c");
+        Assert.Equal(1, (int)client.Call("user", "linkPortalAccount", registered["token"], registered["token_secret"]));
+        var user = client.Call("user", "getUser");
+        Assert.Equal(name, (string?)user["login"]);
+
+        Assert.Equal(102, (int)Portal("login", name, "", "")["code"]!);
+        Assert.Equal(12, (int)Portal("register", name, "pw", "a@b.c")["code"]!);
+        var token = Portal("login", name, "pw", "");
+        using var other = server.LogIn();
+        Assert.Equal(-5, (int)other.Call("user", "linkPortalAccount", token["token"], token["token_secret"]));
+        Assert.Equal(-3, (int)other.LogIn("portalLogin", token["token"]!, "guess"));
+        Assert.Equal(1, (int)other.LogIn("portalLogin", token["token"]!, token["token_secret"]!));
+        Assert.Equal((string?)user["_id"], (string?)other.Call("user", "getUser")["_id"]);
+    }
+
+    [Fact]
+    public void Only_the_right_hash_proves_a_version()
+    {
+        using var client = new GameClient(server.Host.Endpoint);
+        var secret = new ServerSettings().VersionSecret;
+        var hash = Convert.ToHexStringLower(CryptographicOperations.HashData(HashAlgorithmName.MD5, Encoding.ASCII.GetBytes("1.2.3Linux" + secret)));
+        Assert.True((bool)client.Call("user", "validateVersion", hash, "1.2.3", "Linux"));
+        Assert.False((bool)client.Call("user", "validateVersion", hash, "1.2.4", "Linux"));
+    }
+
+    private JObject Portal(string action, string username, string password, string email)
+    {
+        using var http = new HttpClient();
+        using var form = new FormUrlEncodedContent(new Dictionary<string, string>
+        {
+            ["action"] = action,
+            ["username"] = username,
+            ["password"] = password,
+            ["email"] = email,
+            ["key"] = new ServerSettings().PortalKey,
+        });
+        return JObject.Parse(http.PostAsync(server.Host.PortalEndpoint, form).GetAwaiter().GetResult().Content.ReadAsStringAsync().GetAwaiter().GetResult());
+    }
+}
