@@ -123,6 +123,8 @@ public sealed partial class CellSet : IReadOnlyCollection<Cell>
 
     public bool Contains(CellSet other) => Bounds.Contains(other.Bounds) && ContainsAll(other);
 
+    public bool HasSameCells(CellSet other) => other == this || (Count == other.Count && ContainsAll(other));
+
     public bool Intersects(CellSet other)
     {
         if (!Bounds.Intersects(other.Bounds))

@@ -1,0 +1,7 @@
+namespace Tuppets.Core;
+
+public enum InputModeStop
+{
+    Cancel = 0,
+    Commit = 1,
+}

@@ -1,0 +1,6 @@
+namespace Tuppets.Core;
+
+public interface ICanCancelEntityRemoval
+{
+    EntityRemovalCancelResult GetCancelResult();
+}

@@ -1,0 +1,6 @@
+namespace Tuppets.Core;
+
+public interface IGameEntityFactory
+{
+    GameEntity CreateEntity(string templatename);
+}

@@ -1,0 +1,6 @@
+namespace Tuppets.Core;
+
+public interface IGameEntityManagerListener
+{
+    void OnNewEntityManager(IEntityManager oldValue);
+}
