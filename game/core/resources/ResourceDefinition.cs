@@ -1,0 +1,16 @@
+namespace Tuppets.Core;
+
+/// <summary>One resource of a content manifest. Its loader keeps <see cref="state"/> up to date.</summary>
+public class ResourceDefinition
+{
+    public string? @base;
+    public string name = "";
+    public string loader = "";
+    public string location = "";
+    public string type = "";
+    public bool preload;
+    public IResourceTypeHandler? typeHandler;
+    public bool isAssetBundle;
+    public ResourceState state;
+    public bool lowMem;
+}

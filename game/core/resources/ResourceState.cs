@@ -1,0 +1,8 @@
+namespace Tuppets.Core;
+
+public enum ResourceState
+{
+    Unloaded,
+    Loading,
+    Loaded,
+}

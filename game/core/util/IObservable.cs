@@ -1,0 +1,10 @@
+namespace Tuppets.Core;
+
+public interface IObservable
+{
+    object? GetValue();
+
+    void SetValue(object? value);
+
+    event Action? ValueChanged;
+}

@@ -1,0 +1,3 @@
+namespace Tuppets.Core;
+
+public abstract class ViewModel : IViewModel;
