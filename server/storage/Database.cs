@@ -6,10 +6,11 @@ namespace Tuppets.Server.Storage;
 /// <summary>The one file of players and parks. What a transaction has committed survives a kill and a power cut.</summary>
 public sealed class Database : IDisposable
 {
-    private const int Version = 1;
-
-    private const string Layout = """
-        CREATE TABLE players (id TEXT PRIMARY KEY, number INTEGER NOT NULL UNIQUE, name TEXT COLLATE NOCASE UNIQUE, created INTEGER NOT NULL) WITHOUT ROWID;
+    // How the file came to look as it does. A new step goes to the end; files of older versions catch up when they are opened.
+    private static readonly string[] Steps =
+    [
+        """
+        CREATE TABLE players (id TEXT PRIMARY KEY, number INTEGER NOT NULL UNIQUE, name TEXT COLLATE NOCASE UNIQUE, email TEXT, created INTEGER NOT NULL) WITHOUT ROWID;
         CREATE TABLE devices (identity TEXT PRIMARY KEY, player TEXT NOT NULL REFERENCES players) WITHOUT ROWID;
         CREATE TABLE logins (player TEXT PRIMARY KEY REFERENCES players, name TEXT NOT NULL COLLATE NOCASE UNIQUE, password TEXT NOT NULL) WITHOUT ROWID;
         CREATE TABLE portal_accounts (name TEXT PRIMARY KEY COLLATE NOCASE, email TEXT NOT NULL, password TEXT NOT NULL, player TEXT REFERENCES players) WITHOUT ROWID;
@@ -18,7 +19,8 @@ public sealed class Database : IDisposable
         CREATE INDEX sessions_player ON sessions (player);
         CREATE TABLE replies (session TEXT NOT NULL, request INTEGER NOT NULL, body TEXT NOT NULL, reply TEXT NOT NULL, new_session TEXT, PRIMARY KEY (session, request, body)) WITHOUT ROWID;
         CREATE TABLE documents (number INTEGER PRIMARY KEY, player TEXT NOT NULL REFERENCES players, kind TEXT NOT NULL, id TEXT NOT NULL, text TEXT NOT NULL, UNIQUE (player, kind, id));
-        """;
+        """,
+    ];
 
     private readonly SqliteConnection _connection;
 
@@ -31,11 +33,13 @@ public sealed class Database : IDisposable
         Run("PRAGMA synchronous = FULL");
         Run("PRAGMA foreign_keys = ON");
         Run("BEGIN IMMEDIATE");
-        var found = Number("PRAGMA user_version") ?? 0;
-        if (found == 0)
-            Run(Layout + "PRAGMA user_version = " + Version);
+        var done = (int)(Number("PRAGMA user_version") ?? 0);
+        foreach (var step in Steps.Skip(done))
+            Run(step);
+        if (done < Steps.Length)
+            Run("PRAGMA user_version = " + Steps.Length);
         Run("COMMIT");
-        if (found > Version)
+        if (done > Steps.Length)
             throw new InvalidOperationException($"{file} was written by a newer version of the server.");
     }
 

@@ -13,5 +13,8 @@ public sealed class Player(string id, Call call)
     /// <summary>The player record, without its story tasks.</summary>
     public JObject User => Documents.Find("user", "")!;
 
+    /// <summary>The park record, without its lists of objects.</summary>
+    public JObject Park => Documents.Find("park", "")!;
+
     public string? Name => Call.Database.Text("SELECT name FROM players WHERE id = $1", Id);
 }

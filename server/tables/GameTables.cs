@@ -1,4 +1,6 @@
 using System.IO;
+using System.Security.Cryptography;
+using System.Text;
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 
@@ -10,6 +12,9 @@ public sealed class GameTables(string tablesFolder, string textsFolder)
     private readonly Dictionary<string, JToken> _tables = [];
 
     public Texts Texts { get; } = new(textsFolder);
+
+    /// <summary>Tells one state of a table from another.</summary>
+    public string Checksum(string name) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Json.Write(this[name]))));
 
     public JToken this[string name]
     {

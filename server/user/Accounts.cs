@@ -32,6 +32,10 @@ public sealed class Accounts(Call call)
         return row != null && Passwords.Fits(password, row[1]!) ? row[0] : null;
     }
 
+    /// <summary>The name that the player logs in with, or null when there is none or the password is another.</summary>
+    public string? LoginOf(Player player, string password) =>
+        Database.Rows("SELECT name, password FROM logins WHERE player = $1", player.Id).FirstOrDefault() is { } row && Passwords.Fits(password, row[1]!) ? row[0] : null;
+
     /// <summary>Logs a player in and gives the code for the game.</summary>
     public int Enter(string player, PlayerInfos infos)
     {

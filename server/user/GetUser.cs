@@ -9,6 +9,7 @@ public sealed class GetUser : Method
     {
         var user = (JObject)Player.User.DeepClone();
         user["server_time"] = Call.Now;
+        user["story_tasks"] = new JArray(Player.Documents.All("story_tasks"));
         return user;
     }
 }

@@ -1,6 +1,6 @@
-using System.Security.Cryptography;
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Park;
 using Tuppets.Server.Storage;
 
 namespace Tuppets.Server.User;
@@ -10,15 +10,22 @@ public static class NewPlayer
 {
     public static string Create(Call call)
     {
-        var id = RandomNumberGenerator.GetHexString(24, lowercase: true);
+        var id = Ids.Create();
         var number = (call.Database.Number("SELECT max(number) FROM players") ?? 0) + 1;
         call.Database.Run("INSERT INTO players (id, number, created) VALUES ($1, $2, $3)", id, number, call.Now);
 
         var user = (JObject)call.Tables["new_player"]["user"]!.DeepClone();
         user["_id"] = id;
         user["payment_id"] = number;
-        var documents = new Documents(call.Database, id);
-        documents.Add("user", "", user);
+        var player = new Player(id, call);
+        foreach (var epoch in (JArray)user["story_tasks"]!)
+            player.Documents.Add("story_tasks", (string)epoch["story_task_id"]!, (JObject)epoch.DeepClone());
+        user.Remove("story_tasks");
+        player.Documents.Add("user", "", user);
+
+        var park = Ids.Renewed(call.Tables["new_player"]["park"]!);
+        park["last_sim_update"] = call.Now;
+        ParkRecord.Write(player, park);
         return id;
     }
 }

@@ -1,0 +1,17 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+using Tuppets.Server.Storage;
+
+namespace Tuppets.Server.Park;
+
+/// <summary>The player's own park, or that of somebody who is visited.</summary>
+public sealed class GetCompleteParkOfUser : Method
+{
+    public JObject Answer(string userId)
+    {
+        var owner = userId == Player.Id ? Player : new Player(userId, Call);
+        if (owner.Documents.Find("park", "") == null)
+            throw new CallFault(CallFault.WrongParameters, "There is no such park.");
+        return new JObject { ["park"] = ParkRecord.Read(owner) };
+    }
+}

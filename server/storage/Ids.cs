@@ -1,0 +1,29 @@
+using System.Security.Cryptography;
+using Newtonsoft.Json.Linq;
+
+namespace Tuppets.Server.Storage;
+
+/// <summary>Ids of players and of what stands in their parks: 24 hexadecimal digits.</summary>
+public static class Ids
+{
+    private const int Length = 24;
+
+    public static string Create() => RandomNumberGenerator.GetHexString(Length, lowercase: true);
+
+    /// <summary>A copy in which every id is new. Tables hold the same ids for everybody, and what belongs together must stay together.</summary>
+    public static JObject Renewed(JToken template)
+    {
+        var copy = (JObject)template.DeepClone();
+        var renewed = new Dictionary<string, string>();
+        foreach (var text in copy.Descendants().OfType<JValue>().Where(value => IsId(value.Value as string)))
+        {
+            var old = (string)text.Value!;
+            if (!renewed.TryGetValue(old, out var id))
+                renewed[old] = id = Create();
+            text.Value = id;
+        }
+        return copy;
+    }
+
+    public static bool IsId(string? text) => text is { Length: Length } && text.All(char.IsAsciiHexDigitLower);
+}

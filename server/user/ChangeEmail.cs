@@ -1,0 +1,14 @@
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.User;
+
+public sealed class ChangeEmail : Method
+{
+    public object Answer(string password, string email)
+    {
+        var known = new Accounts(Call).LoginOf(Player, password) != null;
+        if (known)
+            Call.Database.Run("UPDATE players SET email = $2 WHERE id = $1", Player.Id, email);
+        return new { result = known, email };
+    }
+}
