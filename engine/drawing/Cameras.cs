@@ -1,0 +1,102 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The order in which a camera's picture comes about.</summary>
+public enum PaintRound
+{
+    Ground,
+    Shadows,
+    World,
+    Figures,
+    Effects,
+}
+
+/// <summary>Draws what the cameras see. Whoever has something to show in the world adds a painter; the interface draws itself afterwards.</summary>
+public sealed class Cameras : WorldSystem
+{
+    private readonly List<Camera> _cameras = [];
+    private readonly List<(PaintRound Round, Action<Shot> Paint)> _painters = [];
+    private readonly Darkroom _darkroom = new();
+
+    /// <summary>The camera through which the player looks at the park: the first that draws onto the screen.</summary>
+    public Camera? Main => _cameras.Where(camera => camera.Target is null).MinBy(camera => camera.Depth);
+
+    /// <summary>All cameras that are switched on.</summary>
+    public IReadOnlyList<Camera> All => _cameras;
+
+    public void AddPainter(PaintRound round, Action<Shot> paint)
+    {
+        var place = _painters.FindIndex(painter => painter.Round > round);
+        _painters.Insert(place < 0 ? _painters.Count : place, (round, paint));
+    }
+
+    public override void Paint()
+    {
+        if (!Raylib.IsWindowReady())
+            return;
+        foreach (var camera in _cameras.Where(camera => camera.Target is { IsReleased: false }).OrderBy(camera => camera.Depth).ToArray())
+            PaintTarget(camera, camera.Target!.Target!.Value);
+        PaintScreen([.. _cameras.Where(camera => camera.Target is null).OrderBy(camera => camera.Depth)]);
+    }
+
+    public override void Dispose()
+    {
+        _darkroom.Dispose();
+        base.Dispose();
+    }
+
+    internal void Add(Camera camera) => _cameras.Add(camera);
+
+    internal void Remove(Camera camera) => _cameras.Remove(camera);
+
+    private void PaintTarget(Camera camera, RenderTexture2D target)
+    {
+        Raylib.BeginTextureMode(target);
+        Fill(camera.Background);
+        PaintWorld(camera);
+        Raylib.EndTextureMode();
+    }
+
+    private void PaintScreen(Camera[] cameras)
+    {
+        if (cameras.Length == 0)
+        {
+            Fill(Color.Black);
+            return;
+        }
+        _darkroom.Begin(cameras[0].Width, cameras[0].Height);
+        foreach (var camera in cameras)
+        {
+            // A later camera without a background keeps the colours and starts anew with near and far.
+            var keepsColours = camera != cameras[0] && camera.Background.A == 0;
+            Rlgl.ColorMask(!keepsColours, !keepsColours, !keepsColours, !keepsColours);
+            Fill(camera.Background.WithAlpha(1));
+            Rlgl.ColorMask(true, true, true, true);
+            PaintWorld(camera);
+        }
+        _darkroom.End();
+    }
+
+    private static void Fill(Color colour) => Raylib.ClearBackground(new Raylib_cs.Color(colour.R, colour.G, colour.B, colour.A));
+
+    private void PaintWorld(Camera camera)
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthTest();
+        var shot = new Shot(camera);
+        foreach (var (_, paint) in _painters)
+        {
+            try
+            {
+                paint(shot);
+            }
+            catch (Exception fault)
+            {
+                World.Log.Exception(fault);
+            }
+        }
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.DisableDepthTest();
+    }
+}

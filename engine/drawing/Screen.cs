@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>What the game is shown on. It has a size without a window too; then nothing is drawn.</summary>
+public sealed class Screen : WorldSystem
+{
+    private Window? _window;
+
+    public event Action? Resized;
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    public float Aspect => Width / (float)Height;
+
+    public bool IsFullScreen { get; private set; }
+
+    public bool HasWindow => _window != null;
+
+    public override void Begin()
+    {
+        Width = World.Settings.ScreenWidth;
+        Height = World.Settings.ScreenHeight;
+    }
+
+    public void SetSize(int width, int height, bool isFullScreen)
+    {
+        IsFullScreen = isFullScreen;
+        if (_window != null)
+            _window.Change(width, height, isFullScreen);
+        else
+            NoteSize(width, height);
+    }
+
+    /// <summary>Saves what is shown at the end of this frame as a PNG file.</summary>
+    public void SavePicture(string path) => _window?.SavePicture(path);
+
+    internal void Attach(Window? window) => _window = window;
+
+    internal void NoteSize(int width, int height)
+    {
+        if (width == Width && height == Height)
+            return;
+        Width = Math.Max(1, width);
+        Height = Math.Max(1, height);
+        Resized?.Invoke();
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A pair of small programs that run on the graphics card, with its values filled in by name.</summary>
+internal sealed unsafe class Shading(string corner, string pixel) : IDisposable
+{
+    private readonly Dictionary<string, int> _places = [];
+    private int _slots;
+    private uint _id;
+
+    /// <summary>Switches it on. What is set afterwards belongs to it, until <see cref="Done"/>.</summary>
+    public Shading Use()
+    {
+        if (_id == 0)
+        {
+            _id = Raylib.LoadShaderFromMemory(corner, pixel).Id;
+            if (_id == Rlgl.GetShaderIdDefault())
+                throw new InvalidOperationException("The graphics card refuses a shader: " + pixel[..Math.Min(200, pixel.Length)]);
+        }
+        Rlgl.EnableShader(_id);
+        return this;
+    }
+
+    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Axes.ForCard(value));
+
+    public void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);
+
+    public void Set(string name, Vector2 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec2, 1);
+
+    public void Set(string name, Vector3 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec3, 1);
+
+    public void Set(string name, Vector4 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec4, 1);
+
+    public void Texture(string name, uint texture, int slot)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(texture);
+        Rlgl.SetUniform(Place(name), &slot, (int)ShaderUniformDataType.Int, 1);
+        _slots |= 1 << slot;
+    }
+
+    public void Done()
+    {
+        for (var slot = 0; _slots != 0; slot++, _slots >>= 1)
+        {
+            if ((_slots & 1) == 0)
+                continue;
+            Rlgl.ActiveTextureSlot(slot);
+            Rlgl.DisableTexture();
+        }
+        Rlgl.ActiveTextureSlot(0);
+        Rlgl.DisableShader();
+    }
+
+    public void Dispose()
+    {
+        if (_id != 0)
+            Rlgl.UnloadShaderProgram(_id);
+        _id = 0;
+    }
+
+    private int Place(string name)
+    {
+        if (_places.TryGetValue(name, out var place))
+            return place;
+        return _places[name] = Raylib.GetShaderLocation(new Shader { Id = _id }, name);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>What the sun sees, as a depth picture that the card compares and smooths by itself.</summary>
+internal sealed partial class SunMap(int size) : IDisposable
+{
+    private const int Texture2D = 0x0DE1;
+    private const int CompareMode = 0x884C;
+    private const int CompareToReference = 0x884E;
+    private const int MinFilter = 0x2801;
+    private const int MagFilter = 0x2800;
+    private const int Linear = 0x2601;
+
+    private uint _frame;
+    private uint _texture;
+
+    public int Size { get; } = size;
+
+    /// <summary>Made on first use, all in the sun.</summary>
+    public uint Texture
+    {
+        get
+        {
+            if (_texture == 0)
+                Make();
+            return _texture;
+        }
+    }
+
+    public uint Frame => Texture == 0 ? 0 : _frame;
+
+    public void Dispose()
+    {
+        if (_texture == 0)
+            return;
+        Rlgl.UnloadFramebuffer(_frame);
+        Rlgl.UnloadTexture(_texture);
+        _texture = 0;
+    }
+
+    private void Make()
+    {
+        var active = Rlgl.GetActiveFramebuffer();
+        _frame = Rlgl.LoadFramebuffer();
+        _texture = Rlgl.LoadTextureDepth(Size, Size, false);
+        Rlgl.FramebufferAttach(_frame, _texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.EnableTexture(_texture);
+        SetParameter(Texture2D, CompareMode, CompareToReference);
+        SetParameter(Texture2D, MinFilter, Linear);
+        SetParameter(Texture2D, MagFilter, Linear);
+        Rlgl.DisableTexture();
+        Rlgl.EnableFramebuffer(_frame);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.EnableFramebuffer(active);
+    }
+
+    private static void SetParameter(int target, int name, int value)
+    {
+        if (OperatingSystem.IsWindows())
+            OnWindows(target, name, value);
+        else
+            OnLinux(target, name, value);
+    }
+
+    [LibraryImport("libGL.so.1", EntryPoint = "glTexParameteri")]
+    private static partial void OnLinux(int target, int name, int value);
+
+    [LibraryImport("opengl32", EntryPoint = "glTexParameteri")]
+    private static partial void OnWindows(int target, int name, int value);
+}
