@@ -81,6 +81,13 @@ internal sealed class WorldPainter : WorldSystem
             if (isFlat && thing.Pieces[0].Material!.Look == MaterialLook.Shining)
                 Rlgl.SetBlendMode(BlendMode.Additive);
             Start(shading, shot);
+            if (!isFlat)
+            {
+                // Its own nearest surface first, or what lies inside would shine through.
+                Rlgl.ColorMask(false, false, false, false);
+                Draw(shading, shot, thing);
+                Rlgl.ColorMask(true, true, true, true);
+            }
             Draw(shading, shot, thing);
             shading.Done();
             Rlgl.SetBlendMode(BlendMode.Alpha);
