@@ -44,6 +44,11 @@ public sealed class Window : IDisposable
         if (settings.Icon is { } icon)
             ShowIcon(icon);
         _screen.Attach(this);
+        world.System<InputState>().Filling += WindowInput.Fill;
+        var device = world.System<Device>();
+        device.FullScreenWith = full => _screen.SetSize(_screen.Width, _screen.Height, full);
+        device.QuitAsked += Close;
+        (device.ScreenWidth, device.ScreenHeight) = (Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));
         if (settings.IsFullScreen)
             _screen.SetSize(_screen.Width, _screen.Height, true);
         _screen.NoteSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
