@@ -1,0 +1,11 @@
+namespace Tuppets.Agents;
+
+public enum HeuristicFormula
+{
+    Manhattan = 1,
+    MaxDXDY = 2,
+    DiagonalShortCut = 3,
+    Euclidean = 4,
+    EuclideanNoSQR = 5,
+    Custom1 = 6,
+}

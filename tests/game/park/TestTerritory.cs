@@ -1,0 +1,45 @@
+using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Park;
+
+namespace Game.Tests.Park;
+
+/// <summary>Ground of rectangles that a test lays out.</summary>
+internal sealed class TestTerritory : IExtensionManager
+{
+    public readonly List<ExtensionDef> Defs = [];
+    public readonly HashSet<string> Unlocked = [];
+    public readonly List<VOMaterialSupplierRespawnInfo> RespawnInfos = [];
+
+    public TestTerritory Add(string id, int x, int y, int width, int height, bool unlocked = true)
+    {
+        Defs.Add(new ExtensionDef { Id = id, Position = new Point2D(x, y), Width = width, Height = height });
+        if (unlocked)
+        {
+            Unlocked.Add(id);
+        }
+        return this;
+    }
+
+    public IParkExtension? GetExtension(MongoId extensionId) => null;
+
+    public bool HasUserExtension(string extensionId) => Unlocked.Contains(extensionId);
+
+    public IEnumerable<IParkExtension> GetUserExtensions() => [];
+
+    public bool IsPositionUnlocked(int x, int y) => Defs.Exists(def => Unlocked.Contains(def.Id) && def.Contains(x, y));
+
+    public ExtensionDef GetExtensionDef(MongoId id) => Defs.First(def => id == def.Id);
+
+    public ExtensionDef GetDefContainingPosition(int x, int y) => Defs.First(def => def.Contains(x, y));
+
+    public Rectangle2D? GetAccessibleBounds(int x, int y) => null;
+
+    public void SetPark(IPark park)
+    {
+    }
+
+    public IEnumerable<VOMaterialSupplierRespawnInfo> GetMaterialSupplierRespawnInfos() => RespawnInfos;
+
+    public IEnumerable<VOMaterialSupplierRespawnInfo> GetMaterialSupplierRespawnInfosForUser() => RespawnInfos;
+}
