@@ -8,4 +8,12 @@ public class BaseService(IRemoteServices remoteServices, string name)
     public string Name { get; } = name;
 
     public string BuildUrl(string methodUrl) => RemoteServices.Endpoint + methodUrl;
+
+    /// <summary>Sends a request whose outcome reaches the handlers of the call.</summary>
+    protected void Send<T>(AsyncCall<T> call, params object?[] parameters)
+    {
+        var message = RemoteServices.CreateMessage();
+        call.PrepareMessage(message, parameters);
+        RemoteServices.QueueMessage(call, message);
+    }
 }

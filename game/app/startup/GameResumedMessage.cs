@@ -1,0 +1,5 @@
+using Tuppets.Core;
+
+namespace Tuppets.App;
+
+public class GameResumedMessage(object sender) : MessageBase(sender);

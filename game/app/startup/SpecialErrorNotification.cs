@@ -1,0 +1,6 @@
+using Tuppets.Ui;
+
+namespace Tuppets.App;
+
+/// <summary>Tells of maintenance; it is shown over the loading screen too.</summary>
+public class SpecialErrorNotification : StandardNotification;

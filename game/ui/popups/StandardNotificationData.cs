@@ -1,0 +1,18 @@
+namespace Tuppets.Ui;
+
+public class StandardNotificationData : INotificationData
+{
+    public string? Title { get; set; }
+
+    public string? Content { get; set; }
+
+    public string? SubTitle { get; set; }
+
+    public string? Icon { get; set; }
+
+    public PopupPriority Priority { get; set; }
+
+    public bool ShowInForeignPark { get; set; }
+
+    public NotificationDelegate? OnClose { get; set; }
+}
