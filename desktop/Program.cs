@@ -1,6 +1,53 @@
+using System.Globalization;
+using System.IO;
+using Engine;
+using Tuppets.Server;
+
 namespace Tuppets.Desktop;
 
 public static class Program
 {
-    public static int Main() => 0;
+    public static int Main(string[] words)
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        Options options;
+        try
+        {
+            options = Options.Read(words);
+        }
+        catch (Exception fault) when (fault is FormatException or OverflowException)
+        {
+            Console.Error.WriteLine($"{fault.Message}\n{Options.Help}");
+            return 2;
+        }
+        return Run(options);
+    }
+
+    private static int Run(Options options)
+    {
+        Directory.CreateDirectory(options.DataFolder);
+        using var log = new LogFile(Path.Combine(options.DataFolder, "game.log"));
+        var isGame = options.Scene.Length == 0;
+        using var server = isGame && options.Endpoint.Length == 0
+            ? ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(options.DataFolder, "parks.db"), Log = log.Write })
+            : null;
+
+        var world = new World(new WorldSettings
+        {
+            Resources = [Folders.Resources],
+            DataFolder = options.DataFolder,
+            Assemblies = [typeof(Core.ServiceManager).Assembly],
+            ScreenWidth = options.Width,
+            ScreenHeight = options.Height,
+            DeviceTime = static () => DateTime.UtcNow,
+        });
+        world.Log.Written += log.Write;
+        using var window = new Window(world, new WindowSettings { Title = "Tuppets", IsFullScreen = options.IsFullScreen });
+        world.Scenes.Load(isGame ? "default" : options.Scene);
+
+        var picture = options.Picture.Length > 0 ? new PictureTaker(window, options.Picture) : null;
+        while (window.Step())
+            picture?.Step(world.Time.RealDelta, world.Time.FrameCount > 5);
+        return 0;
+    }
 }

@@ -1,6 +1,31 @@
+using System.Globalization;
+
 namespace Tuppets.Tools;
+
+/// <summary>A command of the tool program: found by its interface, called by its name.</summary>
+public interface IToolCommand
+{
+    string Name { get; }
+
+    /// <summary>One line for the list of commands.</summary>
+    string Help { get; }
+
+    int Run(IReadOnlyList<string> words);
+}
 
 public static class Program
 {
-    public static int Main() => 0;
+    public static int Main(string[] words)
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        var commands = typeof(Program).Assembly.GetTypes()
+            .Where(type => typeof(IToolCommand).IsAssignableFrom(type) && !type.IsAbstract)
+            .Select(type => (IToolCommand)Activator.CreateInstance(type)!)
+            .OrderBy(command => command.Name).ToArray();
+        if (words.Length > 0 && Array.Find(commands, command => command.Name == words[0]) is { } wanted)
+            return wanted.Run(words[1..]);
+        foreach (var command in commands)
+            Console.WriteLine($"./dev {command.Name,-10} {command.Help}");
+        return words.Length == 0 ? 0 : 2;
+    }
 }

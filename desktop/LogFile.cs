@@ -1,0 +1,33 @@
+using System.IO;
+using Engine;
+
+namespace Tuppets.Desktop;
+
+/// <summary>The run's log in a file of the player's; warnings and faults are seen in the terminal too.</summary>
+internal sealed class LogFile : IDisposable
+{
+    private readonly StreamWriter _file;
+
+    public LogFile(string path)
+    {
+        if (File.Exists(path))
+            File.Move(path, path + ".old", true);
+        _file = new StreamWriter(path) { AutoFlush = true };
+    }
+
+    // The server writes from threads of its own.
+    public void Write(string text)
+    {
+        lock (_file)
+            _file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {text}");
+    }
+
+    public void Write(string text, string stack, LogKind kind)
+    {
+        Write($"{kind}: {text}{(stack.Length > 0 ? "\n" + stack : "")}");
+        if (kind is LogKind.Error or LogKind.Exception or LogKind.Assert)
+            Console.Error.WriteLine(text);
+    }
+
+    public void Dispose() => _file.Dispose();
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.IO;
+
+namespace Tuppets.Desktop;
+
+/// <summary>What the command line says, with defaults for all that it leaves out.</summary>
+public sealed class Options
+{
+    public const string Help = """
+        --size WIDTHxHEIGHT   size of the window, 1280x720 at first
+        --full                fills the screen
+        --endpoint URL        plays on that server instead of the one on this machine
+        --data FOLDER         where parks and settings are kept
+        --scene NAME          starts that scene instead of the game
+        --picture FILE        plays up to the loaded park, saves what the window shows and ends
+        """;
+
+    public int Width { get; private set; } = 1280;
+
+    public int Height { get; private set; } = 720;
+
+    public bool IsFullScreen { get; private set; }
+
+    public string Endpoint { get; private set; } = "";
+
+    public string DataFolder { get; private set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tuppets");
+
+    public string Scene { get; private set; } = "";
+
+    public string Picture { get; private set; } = "";
+
+    public static Options Read(IReadOnlyList<string> words)
+    {
+        var options = new Options();
+        for (var i = 0; i < words.Count; i++)
+        {
+            string Next() => ++i < words.Count ? words[i] : throw new FormatException($"{words[i - 1]} needs a value.");
+            switch (words[i])
+            {
+                case "--size" when Next().Split('x') is [var width, var height]:
+                    options.Width = int.Parse(width, CultureInfo.InvariantCulture);
+                    options.Height = int.Parse(height, CultureInfo.InvariantCulture);
+                    break;
+                case "--full":
+                    options.IsFullScreen = true;
+                    break;
+                case "--endpoint":
+                    options.Endpoint = Next();
+                    break;
+                case "--data":
+                    options.DataFolder = Path.GetFullPath(Next());
+                    break;
+                case "--scene":
+                    options.Scene = Next();
+                    break;
+                case "--picture":
+                    options.Picture = Path.GetFullPath(Next());
+                    break;
+                default:
+                    throw new FormatException($"\"{words[i]}\" is not understood.");
+            }
+        }
+        return options;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Tuppets.Tools;
+
+public sealed class ServerCommand : IToolCommand
+{
+    public string Name => "server";
+
+    public string Help => "runs the server alone: [--port N] [--data FILE] [--content FOLDER]";
+
+    public int Run(IReadOnlyList<string> words) => Server.Program.Main([.. words]);
+}
