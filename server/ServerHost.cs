@@ -10,6 +10,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Portal;
+using Tuppets.Server.Storage;
 using Task = System.Threading.Tasks.Task;
 
 namespace Tuppets.Server;
@@ -57,6 +58,15 @@ public sealed class ServerHost : IDisposable
     public string PortalEndpoint => Address + PortalPath;
 
     public static ServerHost Start(ServerSettings? settings = null) => new(settings ?? new ServerSettings());
+
+    /// <summary>Changes a player's documents by hand, for tests and tools.</summary>
+    public void Change(string userId, Action<Player> change) => _backend.Work(call =>
+    {
+        var player = new Player(userId, call);
+        change(player);
+        player.Documents.Save();
+        return true;
+    });
 
     public void Dispose()
     {

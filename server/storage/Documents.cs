@@ -10,6 +10,9 @@ public sealed class Documents(Database database, string player)
 {
     private readonly Dictionary<(string Kind, string Id), Document> _open = [];
 
+    // Kinds of which all documents are open, with their ids in order.
+    private readonly Dictionary<string, List<string>> _complete = [];
+
     public JObject? Find(string kind, string id)
     {
         if (_open.TryGetValue((kind, id), out var known))
@@ -21,9 +24,17 @@ public sealed class Documents(Database database, string player)
     /// <summary>All documents of a kind, the oldest first.</summary>
     public List<JObject> All(string kind)
     {
-        Save();
-        return database.Rows("SELECT id, text FROM documents WHERE player = $1 AND kind = $2 ORDER BY number", player, kind)
-            .ConvertAll(row => _open.TryGetValue((kind, row[0]!), out var known) ? known.Value : Open(kind, row[0]!, row[1]!));
+        if (!_complete.TryGetValue(kind, out var ids))
+        {
+            _complete[kind] = ids = [];
+            foreach (var row in database.Rows("SELECT id, text FROM documents WHERE player = $1 AND kind = $2 ORDER BY number", player, kind))
+            {
+                ids.Add(row[0]!);
+                if (!_open.ContainsKey((kind, row[0]!)))
+                    Open(kind, row[0]!, row[1]!);
+            }
+        }
+        return ids.ConvertAll(id => _open[(kind, id)].Value);
     }
 
     public void Add(string kind, string id, JObject value)
@@ -32,11 +43,13 @@ public sealed class Documents(Database database, string player)
             throw new Refusal($"{kind} has a {id} already");
         _open[(kind, id)] = new Document(value) { Text = Json.Write(value) };
         database.Run("INSERT INTO documents (player, kind, id, text) VALUES ($1, $2, $3, $4)", player, kind, id, _open[(kind, id)].Text);
+        _complete.GetValueOrDefault(kind)?.Add(id);
     }
 
     public bool Remove(string kind, string id)
     {
         _open.Remove((kind, id));
+        _complete.GetValueOrDefault(kind)?.Remove(id);
         return database.Run("DELETE FROM documents WHERE player = $1 AND kind = $2 AND id = $3", player, kind, id) > 0;
     }
 
@@ -52,7 +65,11 @@ public sealed class Documents(Database database, string player)
         }
     }
 
-    public void Forget() => _open.Clear();
+    public void Forget()
+    {
+        _open.Clear();
+        _complete.Clear();
+    }
 
     private JObject Open(string kind, string id, string text)
     {

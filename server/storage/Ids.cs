@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Storage;
 
@@ -24,6 +25,9 @@ public static class Ids
         }
         return copy;
     }
+
+    /// <summary>An id that the game has made for a new object.</summary>
+    public static string Checked(string? id) => IsId(id) ? id! : throw new Refusal($"'{id}' is no id");
 
     public static bool IsId(string? text) => text is { Length: Length } && text.All(char.IsAsciiHexDigitLower);
 }

@@ -29,6 +29,8 @@ public sealed class RunningServer : IDisposable
 
     public GameClient LogIn() => GameClient.LoggedIn(Host.Endpoint);
 
+    public long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds() + _ahead;
+
     public void Wait(long seconds) => _ahead += seconds;
 
     public void Dispose()

@@ -1,0 +1,22 @@
+using Newtonsoft.Json.Linq;
+
+namespace Tuppets.Server.Calls;
+
+/// <summary>Whether something has had its time.</summary>
+public static class Due
+{
+    // The game starts a clock when the player acts, the server when the batch arrives: up to half a minute later, more when it was sent again.
+    public const int Tolerance = 60;
+
+    public static void Check(Call call, JToken? completionTime)
+    {
+        if (completionTime is not { Type: JTokenType.Integer })
+            throw new Refusal("it has not begun");
+        if ((long)completionTime > call.Now + Tolerance)
+            throw new Refusal($"it takes {(long)completionTime - call.Now} more seconds");
+    }
+
+    /// <summary>Seconds that are left, at least, by the clock of the game; all of them when it hasn't begun.</summary>
+    public static double Rest(Call call, JToken? completionTime, double whole) =>
+        completionTime is { Type: JTokenType.Integer } ? Math.Max(0, (long)completionTime - call.Now - Tolerance) : whole;
+}

@@ -1,0 +1,29 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+using Tuppets.Server.Payment;
+
+namespace Tuppets.Server.Construction;
+
+public sealed class BuyFinishConstruction : PaidCommand
+{
+    public required string instance_id;
+
+    private JObject Site => Player.Object("constructions", instance_id);
+
+    protected override double Price
+    {
+        get
+        {
+            var plan = Tables.Row("prototypes.constructions", (string?)Site["construction_plan_id"]);
+            var seconds = (double)plan["construction_time"]!;
+            return (double)plan["completion_price"]! * Due.Rest(Call, Site["work_finished_time"], seconds) / seconds;
+        }
+    }
+
+    protected override void Deliver()
+    {
+        Site["work_finished_time"] = Call.Now;
+        foreach (var resource in Site["resources"]!)
+            resource["processed"] = resource["count"];
+    }
+}

@@ -1,0 +1,21 @@
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.Extension;
+
+public sealed class ChargeBuildingWithEnergy : Command
+{
+    public required string building_instance_id;
+
+    public override object? Run()
+    {
+        var gate = Player.Object("buildings", building_instance_id);
+        var land = Tables.Row("extensions", (string?)gate["extension_id"]);
+        if ((bool)gate["charged"]!)
+            throw new Refusal("it is charged already");
+        if ((int)land["evo_level"]! > Player.Level)
+            throw new Refusal($"it needs level {land["evo_level"]}");
+        Player.UseEnergy((double)land["energy_cost"]!);
+        gate["charged"] = true;
+        return null;
+    }
+}

@@ -1,0 +1,17 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Park;
+
+namespace Tuppets.Server.Fields;
+
+public sealed class CreateField : CreateObject
+{
+    protected override string List => "fields";
+    protected override string Templates => "fields";
+    protected override string TemplateKey => "field_id";
+
+    protected override object? Equip(JObject record)
+    {
+        Field.Clear(record);
+        return null;
+    }
+}

@@ -1,0 +1,14 @@
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.Park;
+
+public static class Grid
+{
+    private const int Size = 512;
+
+    public static void Check(int x, int y)
+    {
+        if (x is < 0 or >= Size || y is < 0 or >= Size)
+            throw new Refusal($"({x}, {y}) lies outside the park");
+    }
+}

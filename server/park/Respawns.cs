@@ -1,0 +1,50 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Storage;
+
+namespace Tuppets.Server.Park;
+
+/// <summary>Lets bushes, trees and rocks grow back. How many is a matter of time; the game chooses which.</summary>
+public sealed class Respawns(Player player)
+{
+    private JObject Remaining => (JObject)player.Park["material_supplier_respawn_remainings"]!;
+
+    public void Advance(long absent, IReadOnlyDictionary<string, string[]> chosen)
+    {
+        var rules = Rules().ToDictionary(rule => (string)rule["material_supplier_id"]!);
+        foreach (var countdown in Remaining.Properties())
+        {
+            var left = (long)countdown.Value["remaining"]! - absent;
+            if (left <= 0 && rules.TryGetValue(countdown.Name, out var rule))
+            {
+                var charge = (long)rule["charge_time"]!;
+                Refill(countdown.Name, chosen.GetValueOrDefault(countdown.Name, []), -left / charge + 1, (int)rule["outside"]! + (int)rule["respawn_limit"]!);
+                left = charge - -left % charge;
+            }
+            countdown.Value["remaining"] = left;
+        }
+    }
+
+    /// <summary>New land brings its own rules; what grows there for the first time starts its countdown.</summary>
+    public void AddCountdowns()
+    {
+        foreach (var rule in Rules())
+        {
+            var supplier = (string)rule["material_supplier_id"]!;
+            if (Remaining[supplier] == null)
+                Remaining[supplier] = new JObject { ["remaining"] = rule["charge_time"] };
+        }
+    }
+
+    // Those of the player's last land count for the whole park.
+    private IEnumerable<JToken> Rules() => player.Call.Tables["extensions"].OrderBy(land => (int)land["evo_level"]!)
+        .Last(land => player.Park["unlocked_extensions"]!.Any(id => (string?)id == (string?)land["_id"]))["respawn_infos"]!;
+
+    private void Refill(string template, string[] chosen, long most, int limit)
+    {
+        var all = player.Documents.All("material_suppliers").Where(supplier => (string?)supplier["material_supplier_id"] == template).ToList();
+        var free = Math.Min(most, limit - all.Count(supplier => (int)supplier["quarries_left"]! > 0));
+        var quarries = player.Call.Tables.Row("prototypes.materialSuppliers", template)["quarry_amount"]!;
+        foreach (var supplier in all.Where(supplier => (int)supplier["quarries_left"]! == 0 && chosen.Contains((string?)supplier["_id"])).Take((int)Math.Max(free, 0)))
+            supplier["quarries_left"] = quarries;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Tuppets.Server.Park;
+
+public sealed class UpdateBuilding() : UpdateObject("buildings");

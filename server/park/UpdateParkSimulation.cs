@@ -1,0 +1,46 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+using Tuppets.Server.Gifts;
+using Tuppets.Server.Villagers;
+
+namespace Tuppets.Server.Park;
+
+/// <summary>
+/// The game has let time pass in its park, and so does the server, by the same rules. The answer brings what only the server decides.
+/// </summary>
+public sealed class UpdateParkSimulation : Command
+{
+    private const int LongestAbsence = 24 * 60 * 60;
+    private const int ShortestStep = 50;
+    private const int LongestMinute = 120;
+
+    public required long absent_seconds;
+    public Dictionary<string, string[]> respawns = [];
+
+    public override object Run()
+    {
+        // Steps that were sent late follow each other closely, so one may be a little longer than the time between them.
+        var passed = Call.Now - (long)Player.Park["last_sim_update"]! + Due.Tolerance;
+        var absent = Math.Min(absent_seconds, Math.Min(passed, LongestAbsence));
+        Player.Park["last_sim_update"] = Call.Now;
+        if (absent >= ShortestStep)
+            Advance(absent);
+
+        var reply = new JObject { ["gifts_info"] = DailyGift.Next(Player), ["pending_payments"] = new JArray(), ["time_challenges"] = new JArray() };
+        if (Babies.Next(Player) is { } baby)
+            reply["baby_info"] = baby;
+        return reply;
+    }
+
+    private void Advance(long absent)
+    {
+        var minutes = absent <= LongestMinute ? 1 : absent / 60;
+        var seconds = absent <= LongestMinute ? 60 : absent;
+        new Respawns(Player).Advance(absent, respawns);
+        Player.AddEnergy(minutes * Tables.Constant("energy_gain_per_minute"));
+        if (Player.Has("feature_food"))
+            Player.Stock.Spoil(seconds);
+        Animals.Animal.Advance(Player, minutes);
+        Villager.GrowOlder(Player, seconds);
+    }
+}

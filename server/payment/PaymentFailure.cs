@@ -1,0 +1,12 @@
+namespace Tuppets.Server.Payment;
+
+public enum PaymentFailure
+{
+    None,
+    Level,
+    Balance,
+    BalancePremium,
+    Invalid,
+    NoPriceSelected,
+    Connection,
+}

@@ -1,0 +1,41 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+using Tuppets.Server.Storage;
+
+namespace Tuppets.Server.Rewards;
+
+/// <summary>Things that have a present ready from time to time. It is rolled in advance, so that the game can hand it over at once.</summary>
+public static class Loot
+{
+    public static void Renew(Player player, JObject record, JToken template)
+    {
+        record["next_charge_time"] = player.Call.Now + ChargeTime(record, template);
+        record["next_rewards"] = Reward.Roll(player.Call, template["possible_rewards"]);
+    }
+
+    /// <summary>Gives what was ready and rolls the next.</summary>
+    public static object Collect(Player player, JObject record, JToken template, bool waitsLonger = true)
+    {
+        Due.Check(player.Call, record["next_charge_time"]);
+        Reward.Grant(player, record["next_rewards"]);
+        if (waitsLonger)
+            record["times_used"] = (int)record["times_used"]! + 1;
+        Renew(player, record, template);
+        return Answer(record);
+    }
+
+    public static object Answer(JObject record) => new JObject
+    {
+        ["next_charge_time"] = record["next_charge_time"],
+        ["next_rewards"] = record["next_rewards"],
+        ["times_used"] = record["times_used"],
+    };
+
+    /// <summary>What an event building gives at a stage.</summary>
+    public static JToken OfStage(JObject template, int stage) =>
+        template["upgrade_rewards"]?.FirstOrDefault(row => (int)row["upgrade_stage"]! == stage) ?? throw new Refusal($"{template["_id"]} gives nothing at stage {stage}");
+
+    // Each use makes the next wait a tenth longer.
+    private static long ChargeTime(JObject record, JToken template) =>
+        (long)template["charge_time"]! + (int)record["times_used"]! * ((long)template["charge_time"]! / 100 * 10);
+}

@@ -1,0 +1,25 @@
+using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
+using Tuppets.Server.Products;
+
+namespace Tuppets.Server.Suppliers;
+
+public sealed class HarvestMaterialSupplier : Command
+{
+    // Skills, potions and options add to what a worker brings home.
+    private const double MostByBonus = 10;
+
+    public required string instance_id;
+    public required ProductChanged[] products;
+    public WorkTime[]? work_times;
+
+    public override object Run()
+    {
+        var place = Workplaces.Find(Player, "material_supplier", instance_id);
+        Due.Check(Call, place.State[place.TimeKey]);
+        var most = (int)place.State["quarries_left"]! * WorkingOption.AmountFactor(Call, place.Option) * MostByBonus;
+        Workers.ReleaseAll(Player, place, work_times);
+        Supplier.Empty(place.State);
+        return Supplier.Gather(Player, place.State, products, most);
+    }
+}

@@ -1,0 +1,26 @@
+using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
+using Tuppets.Server.Products;
+
+namespace Tuppets.Server.Suppliers;
+
+public sealed class HarvestMaterialSupplierWithEnergy : Command
+{
+    public required string instance_id;
+    public required ProductChanged[] products;
+    public WorkTime[]? work_times;
+
+    public override object Run()
+    {
+        var place = Workplaces.Find(Player, "material_supplier", instance_id);
+        var quarries = (int)place.State["quarries_left"]!;
+        var energy = (int)place.Job["needed_mana_per_quarry"]!;
+        if (energy < 1 || quarries < 1)
+            throw new Refusal("energy can't gather that");
+        Player.UseEnergy(energy * quarries * WorkingOption.EnergyFactor(Call, place.Option));
+        var most = quarries * WorkingOption.AmountFactor(Call, place.Option);
+        Workers.ReleaseAll(Player, place, work_times);
+        Supplier.Empty(place.State);
+        return Supplier.Gather(Player, place.State, products, most);
+    }
+}

@@ -1,0 +1,34 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
+using Tuppets.Server.Products;
+
+namespace Tuppets.Server.Suppliers;
+
+/// <summary>The player has gathered one load by hand.</summary>
+public sealed class HarvestMaterialSupplierWithoutEnergy : Command
+{
+    public required string instance_id;
+    public required ProductChanged[] products;
+
+    public override object Run()
+    {
+        var place = Workplaces.Find(Player, "material_supplier", instance_id);
+        var supplier = place.State;
+        var quarries = (int)supplier["quarries_left"]!;
+        if (quarries < 1)
+            throw new Refusal("nothing is left of it");
+        supplier["quarries_left"] = quarries - 1;
+        if (supplier[place.TimeKey] is { Type: JTokenType.Integer } time)
+            supplier[place.TimeKey] = Call.Now + Shortened(place, (long)time - Call.Now);
+        return Supplier.Gather(Player, supplier, products, 1);
+    }
+
+    // Whoever works there has one load less to do.
+    private long Shortened(Workplace place, long rest)
+    {
+        var bonus = (float)place.State["work_bonus"]!;
+        var load = (int)place.Job["quarry_duration"]! * WorkingOption.DurationFactor(Call, place.Option);
+        return Math.Max(0, (long)MathF.Ceiling((Math.Max(rest, 0) * bonus - load) * (1 / bonus)));
+    }
+}

@@ -1,0 +1,15 @@
+using Tuppets.Server.Payment;
+
+namespace Tuppets.Server.Suppliers;
+
+/// <summary>Pays for a move; the move itself follows.</summary>
+public sealed class MoveMaterialSupplier : PaidCommand
+{
+    public required string instance_id;
+
+    protected override double Price => (double)Supplier.Template(Player, Player.Object("material_suppliers", instance_id))["move_price"]!;
+
+    protected override void Deliver()
+    {
+    }
+}

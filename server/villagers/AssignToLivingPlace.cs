@@ -1,0 +1,17 @@
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.Villagers;
+
+public sealed class AssignToLivingPlace : Command
+{
+    public required string[] employee_ids;
+    public required string building_instance_id;
+
+    public override object? Run()
+    {
+        var building = Player.Object("buildings", building_instance_id);
+        foreach (var id in employee_ids)
+            Villager.MoveIn(Player, Player.Object("employees", id), building);
+        return null;
+    }
+}

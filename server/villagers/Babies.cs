@@ -1,0 +1,69 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Storage;
+
+namespace Tuppets.Server.Villagers;
+
+/// <summary>Decides when a couple gets a baby.</summary>
+public static class Babies
+{
+    private const string Notes = "server_notes";
+
+    /// <summary>Announces at most one baby, which counts as one of the people from now on.</summary>
+    public static JObject? Next(Player player)
+    {
+        var rules = player.Call.Tables["server_rules"]["baby"]!;
+        foreach (var building in player.Documents.All("buildings").Where(building => IsCouple(player, building, rules)))
+        {
+            var id = (string)building["_id"]!;
+            var from = PauseUntil(player, id) ?? SetPause(player, id, (long)rules["first_after_seconds"]!);
+            if (player.Call.Now < from || (int)player.Park["current_population"]! >= Limit(player, rules))
+                continue;
+
+            var first = player.Counted("babies_born") == 0 && !player.Documents.All("buildings").Any(IsExpecting);
+            var points = rules["skill_points"]!;
+            var family = Villager.Family(building);
+            family["baby_completion_time"] = player.Call.Now + (long)rules["growth_seconds"]![first ? 0 : 1]!;
+            family["baby_count"] = (int)family["baby_count"]! + 1;
+            family["baby_skill_points"] = player.Call.Settings.Random.Next((int)points[0]!, (int)points[1]! + 1);
+            player.Park["current_population"] = (int)player.Park["current_population"]! + 1;
+            return new JObject
+            {
+                ["building_instance_id"] = id,
+                ["baby_completion_time"] = family["baby_completion_time"],
+                ["baby_skill_points"] = family["baby_skill_points"],
+            };
+        }
+        return null;
+    }
+
+    public static void Born(Player player, string building) =>
+        SetPause(player, building, (long)player.Call.Tables["server_rules"]["baby"]!["pause_seconds"]!);
+
+    private static bool IsExpecting(JObject building) => building["family_info"]?["baby_completion_time"] is { Type: not JTokenType.Null };
+
+    private static bool IsCouple(Player player, JObject building, JToken rules) =>
+        building["family_info"] is { } family && !IsExpecting(building)
+        && (int)family["baby_count"]! < (int)rules["most_for_one_couple"]!
+        && family["couple"]!.Count() == 2
+        && family["couple"]!.All(id => player.Documents.Find("employees", (string)id!) is { } partner && Villager.Phase(partner) == Villager.Adult);
+
+    // Without room for a few more, a tribe at its limit would only grow old.
+    private static int Limit(Player player, JToken rules)
+    {
+        var limit = (int)player.Call.Tables.Row("evolution_levels", player.Level.ToString())["population_limit"]!;
+        if (StoryTasks.StoryTask.IsUnderWay(player, "birthBaby"))
+            limit += (int)rules["over_the_limit_while_a_baby_quest_is_active"]!;
+        var elders = player.Documents.All("employees").Count(villager => Villager.Phase(villager) == Villager.Elder);
+        return limit + elders / 2 * (int)rules["over_the_limit_for_every_two_elders"]!;
+    }
+
+    private static long? PauseUntil(Player player, string building) => (long?)player.Documents.Find(Notes, "babies")?[building];
+
+    private static long SetPause(Player player, string building, long seconds)
+    {
+        if (player.Documents.Find(Notes, "babies") is not { } pauses)
+            player.Documents.Add(Notes, "babies", pauses = []);
+        pauses[building] = player.Call.Now + seconds;
+        return player.Call.Now + seconds;
+    }
+}

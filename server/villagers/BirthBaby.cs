@@ -1,0 +1,32 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.Villagers;
+
+public sealed class BirthBaby : CreateEmployee
+{
+    public required string building_instance_id;
+
+    public override object? Run()
+    {
+        var building = Player.Object("buildings", building_instance_id);
+        var family = Villager.Family(building);
+        Due.Check(Call, family["baby_completion_time"]);
+        var parents = family["employees"]!.Where(id => Player.Documents.Find("employees", (string)id!) is { } member && Villager.Phase(member) == Villager.Adult).ToList();
+
+        lifePhase = Villager.Child;
+        var baby = Create(WorkerType.Born);
+        baby["parents"] = new JArray(parents);
+        Villager.MoveIn(Player, baby, building);
+        foreach (var points in new[] { "points", "points_total" })
+            baby["experience"]![points] = family["baby_skill_points"];
+        family["baby_completion_time"] = null;
+        family["baby_name_id"] = null;
+
+        // A baby counts as one of the people from the day on which it was announced.
+        Player.Park["current_population"] = (int)Player.Park["current_population"]! - 1;
+        Player.Count("babies_born");
+        Babies.Born(Player, building_instance_id);
+        return null;
+    }
+}

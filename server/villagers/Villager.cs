@@ -1,0 +1,106 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+using Tuppets.Server.Storage;
+
+namespace Tuppets.Server.Villagers;
+
+/// <summary>What happens to the villagers' records as time goes by.</summary>
+public static class Villager
+{
+    public const int Child = 1;
+    public const int Adult = 3;
+    public const int Elder = 4;
+
+    public static bool IsWorking(JObject villager) => villager["working_place_id"]!.Type != JTokenType.Null;
+
+    public static int Phase(JObject villager) => (int)villager["life_phase"]!;
+
+    public static long StartAge(Call call, int phase) => (long)call.Tables.Constant($"employee_life_phase_{phase}_start");
+
+    /// <summary>The most experience that a villager can have in a phase of life.</summary>
+    public static long MostExperience(Call call, int phase) =>
+        call.Tables["employees"]["ExperienceInfos"]!.Where(level => (int)level["life_phase"]! <= phase).Max(level => (long)level["experience"]!);
+
+    /// <summary>Everybody grows older. Whoever works stays as they are until the work is done.</summary>
+    public static void GrowOlder(Player player, long seconds)
+    {
+        foreach (var villager in player.Documents.All("employees"))
+        {
+            // The first ones begin to age when they get a home.
+            var waits = Home(villager) == null && (int)villager["worker_type"]! == (int)WorkerType.Start;
+            if (!waits)
+                villager["age"] = (long)villager["age"]! + seconds;
+            if (IsWorking(villager))
+                continue;
+            ChangePhase(player, villager);
+            if ((long)villager["age"]! >= (long)villager["life_span"]!)
+                Die(player, villager);
+        }
+    }
+
+    public static void GainExperience(Call call, JObject villager, double gain)
+    {
+        var experience = villager["experience"]!;
+        var before = (long)experience["current"]!;
+        var after = Math.Min(before + (long)Math.Floor((double)experience["bonus_factor"]! * gain), (long)experience["max"]!);
+        if (after <= before)
+            return;
+        experience["current"] = after;
+        var points = call.Tables["employees"]["ExperienceInfos"]!
+            .Where(level => (long)level["experience"]! > before && (long)level["experience"]! <= after).Sum(level => (long)level["experience_points"]!);
+        experience["points"] = (long)experience["points"]! + points;
+        experience["points_total"] = (long)experience["points_total"]! + points;
+    }
+
+    public static string? Home(JObject villager) => (string?)villager["living_place_id"];
+
+    public static void MoveIn(Player player, JObject villager, JObject building)
+    {
+        MoveOut(player, villager);
+        var id = (string)villager["_id"]!;
+        ((JArray)Family(building)["employees"]!).Add(id);
+        villager["living_place_id"] = building["_id"];
+        var factor = (double)building["experience_factor"]!;
+        villager["experience"]!["bonus_factor"] = factor > 0 ? factor : player.Call.Tables.Row("prototypes.buildings", (string?)building["building_id"])["bonus_factor"];
+    }
+
+    public static void MoveOut(Player player, JObject villager)
+    {
+        if (Home(villager) is { } home && player.Documents.Find("buildings", home) is { } building)
+            Family(building)["employees"]!.FirstOrDefault(id => (string?)id == (string?)villager["_id"])?.Remove();
+        villager["living_place_id"] = null;
+    }
+
+    public static JToken Family(JObject building) =>
+        building["family_info"] ?? throw new Refusal($"nobody can live in {building["building_id"]}");
+
+    private static void ChangePhase(Player player, JObject villager)
+    {
+        var age = (long)villager["age"]!;
+        var phase = Enumerable.Range(Child, Elder).Last(phase => age >= StartAge(player.Call, phase));
+        if (phase == Phase(villager))
+            return;
+        villager["life_phase"] = phase;
+        villager["experience"]!["max"] = MostExperience(player.Call, phase);
+
+        if (phase == Adult && Home(villager) is { } home && player.Documents.Find("buildings", home) is { } building)
+        {
+            var family = Family(building);
+            var adults = family["employees"]!.Count(id => player.Documents.Find("employees", (string)id!) is { } member && Phase(member) >= Adult);
+            if (family["couple"]!.Any() || adults >= 2)
+                MoveOut(player, villager);
+        }
+    }
+
+    private static void Die(Player player, JObject villager)
+    {
+        var id = (string)villager["_id"]!;
+        foreach (var item in villager["inventory"]!["slots"]!.Select(slot => slot["equipment"]).OfType<JObject>())
+            player.Stock.Return((string)item["equipment_id"]!, (float)item["durability"]!);
+        if (Home(villager) is { } home && player.Documents.Find("buildings", home) is { } building && Family(building)["couple"]!.Any(one => (string?)one == id))
+            Family(building)["couple"] = new JArray();
+        MoveOut(player, villager);
+        player.Documents.Remove("employees", id);
+        player.Park["current_population"] = (int)player.Park["current_population"]! - 1;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Tuppets.Server.Villagers;
+
+public enum WorkerType
+{
+    Start,
+    External,
+    Born,
+}
