@@ -1,7 +1,9 @@
 using Newtonsoft.Json;
+using Tuppets.App;
 
 namespace Tuppets.Park;
 
+[SharedConverter(4)]
 public class BuildingTypeConverter : JsonConverter
 {
     public override bool CanConvert(Type objectType) => objectType == typeof(BuildingType);

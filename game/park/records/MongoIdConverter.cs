@@ -1,8 +1,10 @@
 using Newtonsoft.Json;
+using Tuppets.App;
 
 namespace Tuppets.Park;
 
 /// <summary>Reads ids sent as text, as number, or as an object that holds either.</summary>
+[SharedConverter(6)]
 public class MongoIdConverter : JsonConverter
 {
     public override bool CanConvert(Type objectType) => objectType == typeof(MongoId);

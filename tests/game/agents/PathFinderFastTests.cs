@@ -1,8 +1,7 @@
-using Tuppets.Agents;
 using Tuppets.Core;
 using static Tuppets.Park.PathNetwork;
 
-namespace Game.Tests.Agents;
+namespace Tuppets.Agents.Tests;
 
 public class PathFinderFastTests
 {

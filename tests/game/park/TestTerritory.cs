@@ -1,8 +1,8 @@
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Park;
 
-namespace Game.Tests.Park;
+
+namespace Tuppets.Park.Tests;
 
 /// <summary>Ground of rectangles that a test lays out.</summary>
 internal sealed class TestTerritory : IExtensionManager

@@ -1,6 +1,4 @@
-using Tuppets.Core;
-
-namespace Game.Tests.Core;
+namespace Tuppets.Core.Tests;
 
 public class CellTests
 {

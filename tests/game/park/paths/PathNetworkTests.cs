@@ -1,10 +1,9 @@
 using System.Text;
 using Engine;
 using Tuppets.Core;
-using Tuppets.Park;
 using static Tuppets.Park.PathNetwork;
 
-namespace Game.Tests.Park;
+namespace Tuppets.Park.Tests;
 
 public sealed class PathNetworkTests : IDisposable
 {

@@ -1,8 +1,7 @@
 using Newtonsoft.Json;
 using Tuppets.Core;
-using Tuppets.Park;
 
-namespace Game.Tests.Park;
+namespace Tuppets.Park.Tests;
 
 public class BuildingTypeTests
 {

@@ -1,8 +1,7 @@
 using Engine;
 using Newtonsoft.Json;
-using Tuppets.Park;
 
-namespace Game.Tests.Park;
+namespace Tuppets.Park.Tests;
 
 public class MongoIdTests
 {

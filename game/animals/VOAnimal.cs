@@ -1,0 +1,46 @@
+using Newtonsoft.Json;
+using Tuppets.App;
+using Tuppets.Park;
+using Tuppets.Villagers;
+
+namespace Tuppets.Animals;
+
+public class VOAnimal : VOParkObject, IWorkingPlaceData
+{
+    public MongoId animal_id { get; set; }
+
+    [JsonProperty("charge_decay")]
+    public float ChargeDecay { get; set; }
+
+    [JsonProperty("charge_value")]
+    public float ChargeValue { get; set; }
+
+    public bool Alive { get; set; }
+
+    public List<string>? Loot { get; set; }
+
+    [JsonProperty("completion_time")]
+    public EpochTime? CompletionTime { get; set; }
+
+    [JsonProperty("work_bonus")]
+    public float WorkBonus { get; set; }
+
+    public float DropBonus { get; set; }
+
+    [JsonProperty("working_option")]
+    public int? WorkingOption { get; set; }
+
+    public bool Tamed { get; set; }
+
+    [JsonProperty("in_enclosure")]
+    public bool InEnclosure { get; set; }
+
+    [JsonProperty("hunger_decay")]
+    public float HungerDecay { get; set; }
+
+    [JsonProperty("hunger_value")]
+    public float HungerValue { get; set; }
+
+    [JsonIgnore]
+    public override string TemplateId => animal_id;
+}

@@ -1,0 +1,8 @@
+using Tuppets.Park;
+
+namespace Tuppets.Animals;
+
+public class VOAnimalTemplate : VOParkObjectTemplate
+{
+
+}

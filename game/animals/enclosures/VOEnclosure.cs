@@ -1,0 +1,14 @@
+using Newtonsoft.Json;
+using Tuppets.Park;
+
+namespace Tuppets.Animals;
+
+public class VOEnclosure : VOParkObject
+{
+    public MongoId enclosure_id { get; set; }
+
+    public List<VOAnimal> Animals { get; set; } = [];
+
+    [JsonIgnore]
+    public override string TemplateId => enclosure_id;
+}

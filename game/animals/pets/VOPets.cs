@@ -1,0 +1,17 @@
+using Newtonsoft.Json;
+using Tuppets.App;
+using Tuppets.Park;
+
+namespace Tuppets.Animals;
+
+public class VOPets : VOParkObject
+{
+    public string pets_id { get; set; }
+
+    public EpochTime? next_charge_time { get; set; }
+
+    public int times_used { get; set; }
+
+    [JsonIgnore]
+    public override string TemplateId => pets_id;
+}

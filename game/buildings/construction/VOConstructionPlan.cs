@@ -1,0 +1,37 @@
+using Newtonsoft.Json;
+using Tuppets.Park;
+
+namespace Tuppets.Buildings;
+
+/// <summary>The recipe of a buildable object, and the template of its construction site.</summary>
+public class VOConstructionPlan : VOParkObjectTemplate
+{
+    [JsonProperty("evolevel")]
+    public int EvolutionLevel { get; set; }
+
+    /// <summary>In seconds.</summary>
+    [JsonProperty("construction_time")]
+    public int ConstructionTime { get; set; }
+
+    [JsonProperty("needed_food")]
+    public int NeededFood { get; set; }
+
+    [JsonProperty("durability_loss")]
+    public float DurabilityLoss { get; set; }
+
+    [JsonProperty("experience_gain")]
+    public float ExperienceGain { get; set; }
+
+    [JsonProperty("life_phases")]
+    public List<uint> ValidLifePhases { get; set; } = [];
+
+    [JsonProperty("completion_price")]
+    public float CompletionPrice { get; set; }
+
+    /// <summary>A plan is its own: what the server sends here is ignored.</summary>
+    public override string construction_plan_id
+    {
+        get => id;
+        set { }
+    }
+}

@@ -1,0 +1,24 @@
+using Newtonsoft.Json;
+using Tuppets.App;
+using Tuppets.Park;
+
+namespace Tuppets.Buildings;
+
+public class VODecoration : VOParkObject
+{
+    public string decoration_id { get; set; }
+
+    public EpochTime? next_charge_time { get; set; }
+
+    public int times_used { get; set; }
+
+    [JsonIgnore]
+    public override string TemplateId => decoration_id;
+
+    /// <summary>Decorations turn by quarters: their rotation tells it.</summary>
+    public override bool flipped
+    {
+        get => Rotation is 90 or 270;
+        set { }
+    }
+}

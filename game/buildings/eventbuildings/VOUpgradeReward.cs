@@ -1,0 +1,14 @@
+using Newtonsoft.Json;
+
+namespace Tuppets.Buildings;
+
+/// <summary>What an event building gives at one of its stages.</summary>
+public class VOUpgradeReward
+{
+    [JsonProperty("upgrade_stage")]
+    public int UpgradeStage { get; set; }
+
+    /// <summary>In seconds.</summary>
+    [JsonProperty("charge_time")]
+    public int ChargeTime { get; set; }
+}

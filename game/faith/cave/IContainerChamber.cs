@@ -1,0 +1,14 @@
+using Newtonsoft.Json;
+
+namespace Tuppets.Faith;
+
+[JsonConverter(typeof(ContainerChamberConverter))]
+public interface IContainerChamber
+{
+    /// <summary>The id of its template.</summary>
+    string Id { get; }
+
+    string ContainerInstanceId { get; }
+
+    ContainerChamberType Type { get; }
+}

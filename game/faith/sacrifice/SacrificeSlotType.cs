@@ -1,0 +1,6 @@
+namespace Tuppets.Faith;
+
+public enum SacrificeSlotType
+{
+    Normal = 0,
+}

@@ -1,0 +1,33 @@
+using Newtonsoft.Json;
+using Tuppets.App;
+using Tuppets.Park;
+using Tuppets.Villagers;
+
+namespace Tuppets.Items;
+
+public class VOMaterialSupplier : VOParkObject, IWorkingPlaceData
+{
+    public string material_supplier_id { get; set; }
+
+    /// <summary>How often it can still be harvested.</summary>
+    public int quarries_left { get; set; }
+
+    public int move_price { get; set; }
+
+    [JsonProperty("quarry_completion_delta_time")]
+    public EpochTime? CompletionTime { get; set; }
+
+    [JsonProperty("work_bonus")]
+    public float WorkBonus { get; set; }
+
+    public float DropBonus { get; set; }
+
+    [JsonProperty("working_option")]
+    public int? WorkingOption { get; set; }
+
+    [JsonProperty("potion_ids")]
+    public List<string>? PotionIds { get; set; }
+
+    [JsonIgnore]
+    public override string TemplateId => material_supplier_id;
+}

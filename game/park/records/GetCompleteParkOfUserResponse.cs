@@ -1,0 +1,6 @@
+namespace Tuppets.Park;
+
+public class GetCompleteParkOfUserResponse
+{
+    public VOPark park { get; set; }
+}

@@ -1,0 +1,85 @@
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
+
+namespace Tuppets.Park;
+
+/// <summary>
+/// Works out how long the own park has gone without simulation, sets the rates for that time, refills material suppliers
+/// and tells the server.
+/// </summary>
+public class UpdateParkSimulationCommand : AbstractCommand
+{
+    private const int LongestAbsence = 86400;
+    private const int ShortestAbsence = 50;
+    private const int LongestSingleMinute = 120;
+    private const int Minute = 60;
+
+    private readonly ParkState _parkState;
+    private readonly IInstanceManager _instanceManager;
+    private Dictionary<string, List<MongoId>> _respawns = [];
+    private int _absentSeconds;
+
+    public UpdateParkSimulationCommand(ParkState parkState, IInstanceManager instanceManager)
+    {
+        _parkState = parkState;
+        _instanceManager = instanceManager;
+        Batch = BatchType.Instant;
+    }
+
+    public override string CommandName => "updateParkSimulation";
+
+    private static TimeSpan ClockDifference => ServiceLocator.Get<IUserManager>().ClientServerTimeDiff;
+
+    public override void ActionDone(ExecutionBatchResult result)
+    {
+        base.ActionDone(result);
+        if (result.data != null
+            && RemoteServices.Converter.DeserializeObject<ParkSimulationResponse>(result.data.ToString()) is { } response)
+        {
+            MessageBus.Publish(new ParkBackendSimulationMessage(this, response));
+        }
+    }
+
+    protected override void ExecuteCommand()
+    {
+        World.Current.Log.Write("STARTED Executing UpdarkParkSimulationCommand");
+        var now = World.Current.Time.DeviceUtc - ClockDifference;
+        _absentSeconds = (int)Math.Clamp((now - _parkState.LastSimUpdate).TotalSeconds, int.MinValue, LongestAbsence);
+        _parkState.LastSimUpdate = now;
+        _parkState.ParkStateData = CreateRates();
+        if (_absentSeconds >= ShortestAbsence)
+        {
+            _respawns = SupplierRespawn.Run(_instanceManager.Own, _absentSeconds);
+        }
+        World.Current.Log.Write("FINISHED Executing UpdateParkSimulationCommand");
+    }
+
+    protected override void AddTransferData(Dictionary<string, object?> data)
+    {
+        data.Add("absent_seconds", _absentSeconds);
+        data.Add("respawns", _respawns);
+        data.Add("client_time", World.Current.Time.DeviceUtc);
+        data.Add("time_diff", ClockDifference.ToString("c"));
+    }
+
+    private ParkStateData CreateRates()
+    {
+        // Too short to count. The rates of the step before must not work twice.
+        if (_absentSeconds < ShortestAbsence)
+        {
+            return new ParkStateData();
+        }
+        var seconds = _absentSeconds <= LongestSingleMinute ? Minute : _absentSeconds;
+        var minutes = seconds / Minute;
+        return new ParkStateData
+        {
+            energy_gain = minutes * Const.Get("energy_gain_per_minute"),
+            food_spoilage = seconds,
+            animal_revive_decay = minutes,
+            animal_hunger_decay = minutes,
+            employee_age_gain = (uint)seconds,
+            baby_decay = (uint)seconds,
+        };
+    }
+}

@@ -1,0 +1,7 @@
+namespace Tuppets.Shop;
+
+public enum Currency
+{
+    Default = 0,
+    Premium = 1,
+}

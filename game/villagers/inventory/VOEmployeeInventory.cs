@@ -1,0 +1,6 @@
+namespace Tuppets.Villagers;
+
+public class VOEmployeeInventory
+{
+    public List<VOEmployeeInventorySlot> Slots { get; set; } = [];
+}

@@ -1,0 +1,7 @@
+namespace Tuppets.Villagers;
+
+public enum Gender
+{
+    Male = 0,
+    Female = 1,
+}

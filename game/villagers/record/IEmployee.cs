@@ -1,0 +1,8 @@
+namespace Tuppets.Villagers;
+
+public interface IEmployee
+{
+    string Id { get; }
+
+    Gender Gender { get; }
+}

@@ -1,0 +1,48 @@
+using Newtonsoft.Json;
+using Tuppets.App;
+using Tuppets.Park;
+using Tuppets.Shop;
+using Tuppets.Villagers;
+
+namespace Tuppets.Workshops;
+
+public class VOProductionSlot : IWorkingPlaceData
+{
+    [JsonProperty("_id")]
+    public MongoId Id { get; set; }
+
+    [JsonProperty("building_instance_id")]
+    public string BuildingInstanceId { get; set; }
+
+    [JsonProperty("product_conversion_id")]
+    public MongoId? ProductConversionId { get; set; }
+
+    public int Quantity { get; set; }
+
+    [JsonProperty("completion_time")]
+    public EpochTime? CompletionTime { get; set; }
+
+    [JsonProperty("work_bonus")]
+    public float WorkBonus { get; set; }
+
+    public float DropBonus { get; set; }
+
+    [JsonProperty("working_option")]
+    public int? WorkingOption { get; set; }
+
+    [JsonProperty("potion_ids")]
+    public List<string>? PotionIds { get; set; }
+
+    [JsonProperty("max_production")]
+    public int MaxProduction { get; set; }
+
+    public ProductionSlotType Type { get; set; }
+
+    public bool Locked { get; set; }
+
+    public VOPrice? Price { get; set; }
+
+    public bool Started { get; set; }
+
+    public bool Planned { get; set; }
+}
