@@ -50,6 +50,9 @@ public interface IAssetReader<T>
 
     T Read(AssetFile file, World world);
 
+    /// <summary>An asset that is no file of its own, such as a sprite of an atlas; null: look for a file.</summary>
+    T? Find(string path, World world) => null;
+
     /// <summary>What is shown in place of a missing or broken one; null where nothing can be.</summary>
     T? StandIn(string path, World world) => null;
 }

@@ -36,7 +36,8 @@ public sealed class Assets
         where T : Asset => Load<T>(path, false);
 
     public bool Has<T>(string path)
-        where T : Asset => _known.GetValueOrDefault((typeof(T), path)) != null || FindFile(Reader<T>(), path) != null;
+        where T : Asset =>
+        _known.GetValueOrDefault((typeof(T), path)) != null || Reader<T>().Find(path, _world) != null || FindFile(Reader<T>(), path) != null;
 
     public IEnumerable<T> LoadAll<T>(string folder)
         where T : Asset
@@ -86,8 +87,8 @@ public sealed class Assets
         if (_known.TryGetValue(key, out var known))
             return (T?)known;
         var reader = Reader<T>();
-        T? asset = null;
-        var file = FindFile(reader, path);
+        var asset = reader.Find(path, _world);
+        var file = asset is null ? FindFile(reader, path) : null;
         if (file != null)
         {
             try
@@ -99,11 +100,11 @@ public sealed class Assets
                 _world.Log.Error($"{file.Place} can't be read: {fault.Message}");
             }
         }
-        else if (isNeeded)
+        else if (asset is null && isNeeded)
         {
             _world.Log.Error($"There is no {typeof(T).Name} \"{path}\".");
         }
-        else
+        else if (asset is null)
         {
             return null;
         }

@@ -56,6 +56,7 @@ public sealed class Cameras : WorldSystem
         Fill(camera.Background);
         PaintWorld(camera);
         Raylib.EndTextureMode();
+        camera.Target!.Apply();
     }
 
     private void PaintScreen(Camera[] cameras)

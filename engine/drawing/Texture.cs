@@ -1,3 +1,4 @@
+using System.Threading;
 using Raylib_cs;
 
 namespace Engine;
@@ -11,6 +12,8 @@ public enum PictureFormat
 /// <summary>A picture whose points can be read and written. Point (0, 0) is the lower left one. It reaches the graphics card when it is first drawn.</summary>
 public class Texture : Asset
 {
+    private static int _lastStamp;
+
     private Color[] _pixels;
     private uint _onCard;
     private bool _isChanged = true;
@@ -36,6 +39,9 @@ public class Texture : Asset
 
     /// <summary>Whether it goes on beyond its edges.</summary>
     public bool IsRepeated { get; set; }
+
+    /// <summary>Another number for every content that any texture ever had, so that what shows it is painted again.</summary>
+    internal int Stamp { get; private set; } = Interlocked.Increment(ref _lastStamp);
 
     /// <summary>Its number on the graphics card; 0 without a window.</summary>
     public virtual uint OnCard
@@ -67,7 +73,7 @@ public class Texture : Asset
         Height = image.Height;
         _pixels = new ReadOnlySpan<Color>(image.Data, Width * Height).ToArray();
         Raylib.UnloadImage(image);
-        _isChanged = true;
+        Apply();
         return true;
     }
 
@@ -104,7 +110,11 @@ public class Texture : Asset
     }
 
     /// <summary>Shows what has been written since the last call.</summary>
-    public void Apply() => _isChanged = true;
+    public void Apply()
+    {
+        _isChanged = true;
+        Stamp = Interlocked.Increment(ref _lastStamp);
+    }
 
     public unsafe byte[] Encode(PictureFormat format = PictureFormat.Png)
     {

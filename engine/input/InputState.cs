@@ -15,6 +15,7 @@ public sealed class InputState : WorldSystem
     private readonly HashSet<Key> _keys = [];
     private readonly List<Touch> _touches = [];
     private readonly bool[] _buttons = new bool[Buttons];
+    private bool _isBackUsed;
 
     private enum Kind
     {
@@ -49,7 +50,20 @@ public sealed class InputState : WorldSystem
     public IReadOnlyList<Touch> Touches => _touches;
 
     /// <summary>The device's way back: the back key there, Escape here.</summary>
-    public bool IsBackReleased => WentUp(Key.Escape);
+    public bool IsBackReleased => WentUp(Key.Escape) && !_isBackUsed;
+
+    /// <summary>Reads and writes the device's clipboard; without a device it is a text of this world.</summary>
+    public (Func<string> Read, Action<string> Write)? ClipboardDevice { get; set; }
+
+    public string Clipboard
+    {
+        get => ClipboardDevice?.Read() ?? field;
+        set
+        {
+            field = value;
+            ClipboardDevice?.Write(value);
+        }
+    } = "";
 
     public bool IsShiftHeld => IsHeld(Key.LeftShift) || IsHeld(Key.RightShift);
 
@@ -69,6 +83,9 @@ public sealed class InputState : WorldSystem
 
     public bool WentUp(Key key) => !_keys.Contains(key) && _changed.Contains((Kind.Key, (int)key));
 
+    /// <summary>Keeps the way back from anybody else until the key is up: something small has been closed with it.</summary>
+    public void UseBack() => _isBackUsed = true;
+
     public bool IsHeld(string key) => IsHeld(Keys.Parse(key));
 
     public bool WentDown(string key) => WentDown(Keys.Parse(key));
@@ -78,6 +95,8 @@ public sealed class InputState : WorldSystem
     public override void ReadInput()
     {
         Filling?.Invoke(this);
+        if (!IsHeld(Key.Escape))
+            _isBackUsed = false;
         _changed.Clear();
         (MouseDelta, Wheel, Typed) = (Vector2.Zero, 0, "");
         for (var i = _touches.Count - 1; i >= 0; i--)

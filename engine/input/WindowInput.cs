@@ -12,6 +12,7 @@ internal static class WindowInput
     {
         if (!Raylib.IsWindowReady())
             return;
+        input.ClipboardDevice ??= (Raylib.GetClipboardText_, Raylib.SetClipboardText);
         var scale = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var high = Raylib.GetRenderHeight();
         FillFingers(input, scale, high);

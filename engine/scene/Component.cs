@@ -44,7 +44,7 @@ public abstract class Component : Thing
 
     internal bool IsAwake { get; private set; }
 
-    internal bool IsOn { get; private set; }
+    internal bool IsRunning { get; private set; }
 
     internal bool IsStarted { get; private set; }
 
@@ -96,9 +96,9 @@ public abstract class Component : Thing
     internal void Settle()
     {
         var should = IsAwake && IsActiveAndEnabled;
-        if (should == IsOn)
+        if (should == IsRunning)
             return;
-        IsOn = should;
+        IsRunning = should;
         if (should && !IsStarted)
             World.Frame.AwaitStart(this);
         if (should ? Kind.HasOnEnable : Kind.HasOnDisable)
@@ -132,7 +132,7 @@ public abstract class Component : Thing
 
     internal void TellRectChanged()
     {
-        if (Kind.HasOnRectChanged && IsOn)
+        if (Kind.HasOnRectChanged && IsRunning)
             Guard(OnRectChanged);
     }
 
@@ -142,9 +142,9 @@ public abstract class Component : Thing
             return;
         if (HasRoutines)
             World.Routines.StopAll(this);
-        if (IsOn)
+        if (IsRunning)
         {
-            IsOn = false;
+            IsRunning = false;
             if (Kind.HasOnDisable)
                 Guard(OnDisable);
         }

@@ -33,7 +33,7 @@ internal sealed class Frame
             (_new, _starting) = (_starting, _new);
             foreach (var component in _starting)
             {
-                if (component is { IsOn: true, IsStarted: false })
+                if (component is { IsRunning: true, IsStarted: false })
                     component.RunStart();
             }
             _starting.Clear();
@@ -72,7 +72,7 @@ internal sealed class Frame
         for (var i = 0; i < count; i++)
         {
             var component = components[i];
-            if (!onlyRunning || component is { IsOn: true, IsStarted: true })
+            if (!onlyRunning || component is { IsRunning: true, IsStarted: true })
                 call(component);
         }
     }

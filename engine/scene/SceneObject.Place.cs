@@ -128,6 +128,7 @@ public sealed partial class SceneObject
     internal void InvalidatePlace()
     {
         PlaceVersion++;
+        World.PlaceVersion++;
         if (!_isPlaceKnown)
             return;
         _isPlaceKnown = false;
@@ -135,10 +136,11 @@ public sealed partial class SceneObject
             child.InvalidatePlace();
     }
 
-    private void FindPlace()
+    internal void FindPlace()
     {
         if (_isPlaceKnown)
             return;
+        _rect?.FindSize();
         var local = Matrix4x4.CreateScale(_localScale) * Matrix4x4.CreateFromQuaternion(_localRotation);
         local.Translation = LocalPosition;
         if (Parent is null)

@@ -72,6 +72,12 @@ public sealed partial class SceneObject : Thing
 
     internal Scene? OwnScene { get; set; }
 
+    /// <summary>The children without the detour of an interface, for what runs over all objects in each frame.</summary>
+    internal List<SceneObject> ChildList => _children;
+
+    /// <summary>Changes whenever a component comes or goes.</summary>
+    internal int ComponentsVersion { get; private set; }
+
     private List<SceneObject> Siblings => Parent?._children ?? OwnScene?.RootList ?? [this];
 
     public void SetActive(bool active)
@@ -147,13 +153,18 @@ public sealed partial class SceneObject : Thing
     {
         var component = Component.Make(type, this);
         _components.Add(component);
+        ComponentsVersion++;
         if (!IsPrototype)
             World.Frame.Add(component);
         World.TreeVersion++;
         return component;
     }
 
-    internal void Forget(Component component) => _components.Remove(component);
+    internal void Forget(Component component)
+    {
+        _components.Remove(component);
+        ComponentsVersion++;
+    }
 
     internal void End()
     {

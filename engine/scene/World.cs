@@ -48,6 +48,9 @@ public sealed class World : IDisposable
     /// <summary>Grows whenever an object or component comes, goes or changes its place in the tree.</summary>
     public int TreeVersion { get; internal set; }
 
+    /// <summary>Grows whenever any object may have moved.</summary>
+    internal int PlaceVersion { get; set; }
+
     internal Routines Routines { get; }
 
     internal Frame Frame { get; } = new();

@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Turns fingers and mouse into events for what lies under them: the interface first, then the world behind it.</summary>
+public sealed class Pointers : WorldSystem
+{
+    public const int MousePointer = -1;
+
+    private readonly Dictionary<int, Pointing> _pointing = [];
+    private InputState _input = null!;
+    private Interface _interface = null!;
+    private SceneObject? _selected;
+
+    public override int Order => -50;
+
+    /// <summary>Finds what lies behind the interface; objects with colliders as long as nobody knows better.</summary>
+    public IPicker Picker { get; set; } = null!;
+
+    /// <summary>The object that gets the keys, such as an input field.</summary>
+    public SceneObject? Selected
+    {
+        get => _selected.Alive();
+        set
+        {
+            if (value == Selected)
+                return;
+            var before = Selected;
+            _selected = value;
+            if (before != null)
+                Send<IDeselect>(before, static handler => handler.OnDeselect());
+            if (value != null)
+                Send<ISelect>(value, static handler => handler.OnSelect());
+        }
+    }
+
+    /// <summary>Pixels that a pointer may tremble before it counts as dragging.</summary>
+    public float DragThreshold => 8 * _interface.Scale;
+
+    public override void Begin()
+    {
+        _input = World.System<InputState>();
+        _interface = World.System<Interface>();
+        Picker ??= new ColliderPicker(World);
+    }
+
+    public override void ReadInput()
+    {
+        if (Selected is { ActiveInHierarchy: true } selected)
+            Send<ITakesKeys>(selected, handler => handler.OnKeys(_input));
+        if (_input.Touches.Count > 0)
+        {
+            foreach (var touch in _input.Touches)
+                Track(touch);
+            return;
+        }
+        if (!_input.HasMouse)
+            return;
+        var mouse = Of(MousePointer);
+        mouse.Move(_input.Mouse, TopOfInterface(_input.Mouse));
+        if (_input.WentDown(0))
+            mouse.Press();
+        mouse.Hold(World.Time.RealDelta);
+        if (_input.WentUp(0))
+            mouse.Release();
+        if (_input.Wheel != 0)
+            mouse.Scroll(_input.Wheel);
+    }
+
+    /// <summary>Everything under a point of the screen from front to back, what lies behind others too.</summary>
+    public List<PointerHit> HitsAt(Vector2 pixel)
+    {
+        var hits = _interface.HitsAt(pixel);
+        hits.AddRange(Picker.Pick(pixel));
+        return hits;
+    }
+
+    /// <summary>Keeps the buttons that are held now from being clicked, for a gesture that turned out to be something else.</summary>
+    public void DropPresses()
+    {
+        foreach (var pointing in _pointing.Values)
+            pointing.DropPress();
+    }
+
+    /// <summary>Presses a button by code.</summary>
+    public static bool Submit(SceneObject target) => Send<ISubmit>(target, static handler => handler.OnSubmit());
+
+    internal PointerHit? Top(Vector2 pixel) => TopOfInterface(pixel) ?? (Picker.Pick(pixel) is [var first, ..] ? first : null);
+
+    /// <summary>Calls every enabled component of the object that answers; false if there is none.</summary>
+    internal static bool Send<T>(SceneObject target, Action<T> call)
+        where T : class
+    {
+        var isHeard = false;
+        foreach (var component in target.Components.ToArray())
+        {
+            if (component is not T handler || !component.IsActiveAndEnabled)
+                continue;
+            isHeard = true;
+            try
+            {
+                call(handler);
+            }
+            catch (Exception fault)
+            {
+                target.World.Log.Exception(fault);
+            }
+        }
+        return isHeard;
+    }
+
+    /// <summary>The object itself or the nearest above it with a component that answers.</summary>
+    internal static SceneObject? HandlerOf<T>(SceneObject? place)
+        where T : class
+    {
+        for (; place != null; place = place.Parent)
+        {
+            foreach (var component in place.Components)
+            {
+                if (component is T && component.IsActiveAndEnabled)
+                    return place;
+            }
+        }
+        return null;
+    }
+
+    private PointerHit? TopOfInterface(Vector2 pixel) => _interface.HitsAt(pixel) is [var first, ..] ? first : null;
+
+    private Pointing Of(int pointer)
+    {
+        if (!_pointing.TryGetValue(pointer, out var pointing))
+            _pointing[pointer] = pointing = new Pointing(this, pointer);
+        return pointing;
+    }
+
+    private void Track(in Touch touch)
+    {
+        var pointing = Of(touch.Finger);
+        pointing.Move(touch.Position, TopOfInterface(touch.Position));
+        if (touch.Phase == TouchPhase.Began)
+            pointing.Press();
+        if (touch.Phase == TouchPhase.Cancelled)
+            pointing.DropPress();
+        pointing.Hold(World.Time.RealDelta);
+        if (touch.IsDown)
+            return;
+        pointing.Release();
+        pointing.Leave();
+        _pointing.Remove(touch.Finger);
+    }
+}

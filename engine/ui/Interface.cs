@@ -1,0 +1,192 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The canvases of a world: their size, layout, drawing and what lies under a point of the screen.
+/// The canvas is laid out 720 units high; on narrow screens it grows in height instead of losing width.
+/// </summary>
+public sealed class Interface : WorldSystem
+{
+    public const float Height = 720;
+
+    private const float NarrowestWidth = 1152;
+    private const int MostRounds = 4;
+
+    private readonly List<Canvas> _canvases = [];
+    private readonly UiTree _tree;
+    private readonly InterfacePainter _painter;
+    private List<Action> _afterLayout = [];
+    private Screen _screen = null!;
+
+    public Interface()
+    {
+        _tree = new UiTree(this);
+        _painter = new InterfacePainter(this);
+    }
+
+    // After the cameras, since the interface lies on top of what they see.
+    public override int Order => 100;
+
+    public Atlas Atlas => field ??= new Atlas(World);
+
+    /// <summary>Width and height of a canvas in units.</summary>
+    public Vector2 Size { get; private set; }
+
+    /// <summary>Pixels per unit.</summary>
+    public float Scale { get; private set; }
+
+    internal Vector2 Pixels { get; private set; }
+
+    public override void Begin()
+    {
+        _screen = World.System<Screen>();
+        Measure();
+        // Whoever has an interface wants it to be touched as well.
+        World.System<Pointers>();
+    }
+
+    /// <summary>A point of the screen in pixels from its lower left, as a place in the canvases' world: the middle of the screen is its origin.</summary>
+    public Vector2 FromScreen(Vector2 pixel) => (pixel - (Pixels / 2)) / Scale;
+
+    public Vector2 ToScreen(Vector2 place) => (place * Scale) + (Pixels / 2);
+
+    /// <summary>Calls back once, after the next layout.</summary>
+    public void AfterLayout(Action call) => _afterLayout.Add(call);
+
+    /// <summary>Does the layout now, for instance to read sizes of what has just been built.</summary>
+    public void LayoutNow(SceneObject? below = null)
+    {
+        Measure();
+        _tree.Gather(_canvases);
+        Layout(below);
+    }
+
+    public override void Arrange()
+    {
+        LayoutNow();
+        Tell();
+    }
+
+    public override void Paint()
+    {
+        _tree.Gather(_canvases);
+        _tree.Settle();
+        _painter.Paint(_tree);
+    }
+
+    public override void Dispose()
+    {
+        _painter.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>What the pointer would hit of the interface at a point of the screen, the topmost first.</summary>
+    public List<PointerHit> HitsAt(Vector2 pixel)
+    {
+        var hits = new List<PointerHit>();
+        _tree.Gather(_canvases);
+        _tree.Settle();
+        var point = pixel with { Y = Pixels.Y - pixel.Y };
+        var nodes = _tree.Nodes;
+        for (var part = _tree.Parts.Count - 1; part >= 0; part--)
+        {
+            var (_, first, end) = _tree.Parts[part];
+            for (var i = end - 1; i >= first; i--)
+            {
+                if (IsHit(nodes[i], point))
+                    hits.Add(new PointerHit(nodes[i].Object, new Vector3(FromScreen(pixel), 0), 0, true) { IsInteractable = nodes[i].IsInteractable });
+            }
+        }
+        return hits;
+    }
+
+    internal void Add(Canvas canvas)
+    {
+        if (canvas.IsRoot)
+            _canvases.Add(canvas);
+    }
+
+    internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
+
+    private static bool IsHit(in UiNode node, Vector2 point)
+    {
+        if (!node.BlocksPointer || node.Parts is not { HitAreas.Length: > 0 } parts || !node.Clip.Holds(point) || !Matrix3x2.Invert(node.Rest, out var back))
+            return false;
+        var local = Vector2.Transform(point, back);
+        foreach (var area in parts.HitAreas)
+        {
+            if (area is not Component { IsActiveAndEnabled: false } && area.IsHit(local))
+                return true;
+        }
+        return false;
+    }
+
+    private void Measure()
+    {
+        var pixels = new Vector2(_screen.Width, _screen.Height);
+        if (pixels == Pixels)
+            return;
+        Pixels = pixels;
+        Scale = Math.Min(pixels.Y / Height, pixels.X / NarrowestWidth);
+        Size = pixels / Scale;
+        foreach (var canvas in _canvases)
+            canvas.Fit();
+    }
+
+    // Children before their parents; what a round moved may change what others need, so the next one looks again.
+    private void Layout(SceneObject? below)
+    {
+        for (var round = 0; round < MostRounds; round++)
+        {
+            var before = World.PlaceVersion;
+            for (var i = _tree.Count - 1; i >= 0; i--)
+            {
+                var node = _tree.Nodes[i];
+                if (node.Parts is not { } parts || (parts.Fit is null && parts.Layout is null) || (below != null && !IsBelow(node.Object, below)))
+                    continue;
+                if (parts.Fit is { Enabled: true } fit)
+                    fit.FitNow(node.Rect!, parts);
+                if (parts.Layout is { Enabled: true } group)
+                    group.PlaceNow();
+            }
+            if (World.PlaceVersion == before)
+                return;
+        }
+    }
+
+    private static bool IsBelow(SceneObject? place, SceneObject top)
+    {
+        while (place != null && place != top)
+            place = place.Parent;
+        return place != null;
+    }
+
+    private void Tell()
+    {
+        for (var i = 0; i < _tree.Count; i++)
+        {
+            var node = _tree.Nodes[i];
+            if (node.Parts is not { RectListeners.Length: > 0 } parts || node.Rect!.Size is var size && size == node.Rect.ToldSize)
+                continue;
+            node.Rect.ToldSize = size;
+            foreach (var listener in parts.RectListeners)
+                listener.TellRectChanged();
+        }
+        if (_afterLayout.Count == 0)
+            return;
+        var calls = _afterLayout;
+        _afterLayout = [];
+        foreach (var call in calls)
+        {
+            try
+            {
+                call();
+            }
+            catch (Exception fault)
+            {
+                World.Log.Exception(fault);
+            }
+        }
+    }
+}

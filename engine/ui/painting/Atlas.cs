@@ -1,0 +1,169 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>
+/// All frames, icons and letters of the interface. They are baked for three sizes of screen; the sprites stay the same when another set is taken.
+/// </summary>
+public sealed class Atlas
+{
+    private const int LargestSet = 3;
+    private const string IconFolder = "sprites/icons/";
+    // Always on the screen, and what is loaded when it is first asked for.
+    private static readonly string[] PageNames = ["ui", "cards"];
+
+    private readonly World _world;
+    private readonly Dictionary<string, Sprite> _sprites = [];
+    private readonly Dictionary<int, Glyph> _glyphs = [];
+    private readonly Dictionary<string, int> _symbols = [];
+    private readonly Dictionary<(int, int), float> _kerning = [];
+    private readonly List<string> _read = [];
+
+    internal Atlas(World world)
+    {
+        _world = world;
+        Read(PageNames[0]);
+    }
+
+    /// <summary>Value of a letter's field on its outline.</summary>
+    internal float Edge { get; private set; } = 0.7f;
+
+    /// <summary>Width of the field's ramp in em.</summary>
+    internal float Range { get; private set; } = 0.3f;
+
+    /// <summary>Height of a capital letter in em.</summary>
+    internal float CapHeight { get; private set; } = 0.727f;
+
+    internal float Scale { get; private set; } = 1;
+
+    internal int Set { get; private set; } = 1;
+
+    internal Texture? Page { get; private set; }
+
+    internal Sprite? White { get; private set; }
+
+    internal Sprite? Disc { get; private set; }
+
+    internal Sprite? Ramp { get; private set; }
+
+    /// <summary>Grows when another set is taken, since all places in the textures change.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>The sprite of a name or of a path like "Sprites/Icons/Products/icon_product_wood"; case doesn't matter.</summary>
+    public Sprite? Find(string path)
+    {
+        var name = path.ToLowerInvariant();
+        if (name.StartsWith(IconFolder, StringComparison.Ordinal))
+            name = name[IconFolder.Length..];
+        foreach (var page in PageNames)
+        {
+            if (!_read.Contains(page))
+                Read(page);
+            if (_sprites.TryGetValue(name, out var sprite))
+                return sprite;
+        }
+        return null;
+    }
+
+    /// <summary>Names of all sprites, for tools and checks.</summary>
+    public IEnumerable<string> Names
+    {
+        get
+        {
+            foreach (var page in PageNames.Except(_read).ToArray())
+                Read(page);
+            return _sprites.Keys.Order(StringComparer.Ordinal);
+        }
+    }
+
+    internal bool TrySymbol(string name, out int code) => _symbols.TryGetValue(name, out code);
+
+    internal Glyph Letter(int code)
+    {
+        if (_glyphs.TryGetValue(code, out var glyph))
+            return glyph;
+        // A letter with an accent that the font lacks is better read without it than not at all.
+        var plain = Rune.IsValid(code) ? char.ConvertFromUtf32(code).Normalize(NormalizationForm.FormD)[0] : '?';
+        glyph = _glyphs.GetValueOrDefault(plain, _glyphs.GetValueOrDefault('?', new Glyph(0, 0, 0, 0, 0, 0, 0, 0, 0.6f)));
+        _glyphs[code] = glyph;
+        return glyph;
+    }
+
+    internal float Kerning(int left, int right) => _kerning.Count == 0 ? 0 : _kerning.GetValueOrDefault((left, right));
+
+    /// <summary>Takes the smallest set that needs no enlarging on a canvas of that many pixels a unit.</summary>
+    internal void Fit(float canvasScale)
+    {
+        var wanted = 1;
+        while (wanted < LargestSet && wanted < canvasScale - 0.01f)
+            wanted++;
+        while (wanted > 1 && !_world.Assets.Has<AtlasPage>(FileOf(PageNames[0], wanted)))
+            wanted--;
+        if (wanted == Set)
+            return;
+        var before = _read.Select(page => FileOf(page, Set)).ToArray();
+        Set = wanted;
+        foreach (var page in _read.ToArray())
+            Read(page);
+        foreach (var file in before)
+        {
+            if (_world.Assets.TryLoad<AtlasPage>(file) is { } old)
+                _world.Assets.Release(old);
+        }
+    }
+
+    private static string FileOf(string page, int set) => $"Atlas/{page}{set}";
+
+    private void Read(string page)
+    {
+        if (!_read.Contains(page))
+            _read.Add(page);
+        var path = FileOf(page, Set);
+        if (_world.Assets.TryLoad<TextAsset>(path) is not { } index || _world.Assets.TryLoad<AtlasPage>(path) is not { } texture)
+        {
+            if (page == PageNames[0])
+                _world.Log.Warn($"There is no atlas \"{path}\"; the interface stays without pictures and letters.");
+            return;
+        }
+        var file = JsonSerializer.Deserialize<IndexFile>(index.Text, JsonSerializerOptions.Web)!;
+        foreach (var (name, v) in file.Sprites)
+        {
+            if (!_sprites.TryGetValue(name, out var sprite))
+                _sprites[name] = sprite = new Sprite(name[(name.LastIndexOf('/') + 1)..]);
+            (sprite.Pad, sprite.Border, sprite.IsTiled) = (v[4], new Vector4(v[5], v[6], v[7], v[8]), v[9] > 0);
+            sprite.Place(texture, new Area(v[0], v[1], v[2], v[3]), file.Scale);
+        }
+        Version++;
+        if (page != PageNames[0])
+            return;
+        (Scale, Edge, Range, Page) = (file.Scale, file.Edge, file.Range, texture);
+        (White, Disc, Ramp) = (_sprites.GetValueOrDefault("white"), _sprites.GetValueOrDefault("field"), _sprites.GetValueOrDefault("ramp"));
+        _glyphs.Clear();
+        foreach (var (code, v) in file.Glyphs)
+            _glyphs[int.Parse(code, CultureInfo.InvariantCulture)] = new Glyph(v[0], v[1], v[2], v[3], v[4], v[5], v[6], v[7], v[8]);
+        foreach (var (name, code) in file.Symbols)
+            _symbols[name] = code;
+        foreach (var (pair, amount) in file.Kerning)
+            _kerning[(pair[0], pair[1])] = amount;
+    }
+
+    private sealed class IndexFile
+    {
+        public float Scale { get; set; } = 1;
+
+        public float Edge { get; set; }
+
+        public float Range { get; set; }
+
+        public Dictionary<string, int> Symbols { get; set; } = [];
+
+        public Dictionary<string, float[]> Sprites { get; set; } = [];
+
+        public Dictionary<string, float[]> Glyphs { get; set; } = [];
+
+        public Dictionary<string, float> Kerning { get; set; } = [];
+    }
+}
