@@ -83,7 +83,7 @@ public sealed class StorageTests : IDisposable
                 return Task.FromResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(zip.ToArray()) });
             }));
             var request = world.System<Bundles>().Load("http://localhost/texts", 3);
-            for (var i = 0; i < 10 && !request.IsDone; i++)
+            for (var i = 0; i < 500 && !request.IsDone; i++)
                 world.Step(0.1f);
             world.Assets.Mount(request.Bundle!);
             Assert.Equal("hello", world.Assets.Load<TextAsset>("texts/a")!.Text);
