@@ -9,6 +9,9 @@ namespace Tuppets.Server.Jobs;
 /// <summary>Finds the place where somebody works.</summary>
 public static class Workplaces
 {
+    // In the order of the numbers under which they travel.
+    private static readonly string[] AnimalJobs = ["none", "animal_collect", "animal_tame", "animal_loot"];
+
     public static Workplace Find(Player player, string type, string id) => type switch
     {
         "material_supplier" => OfSupplier(player, id),
@@ -99,7 +102,11 @@ public static class Workplaces
     {
         var slot = Building.FindSlot(player, "praying_slot", id);
         var job = new JObject { ["needed_food"] = 0, ["durability_loss"] = 1, ["experience_gain"] = 0, ["activity_types"] = new JArray("none") };
-        return new Workplace("pray", id, slot, job, player.Call.Tables.Constant("pray_time")) { OptionKey = "workingoption" };
+        return new Workplace("pray", id, slot, job, player.Call.Tables.Constant("pray_time"))
+        {
+            OptionKey = "workingoption",
+            Timed = working => slot["started"] = working,
+        };
     }
 
     private static Workplace OfField(Player player, string id)
@@ -111,8 +118,13 @@ public static class Workplaces
 
     private static Workplace OfAnimal(Player player, string type, string id, string info, string duration)
     {
-        var job = Template(player, id, info);
-        return new Workplace(type, id, Animal.Find(player, id), job, (int)job[duration]!) { CountsPlainTime = type != "animal_tame", WearsOnce = type == "animal_tame" };
+        var (job, animal) = (Template(player, id, info), Animal.Find(player, id));
+        return new Workplace(type, id, animal, job, (int)job[duration]!)
+        {
+            CountsPlainTime = type != "animal_tame",
+            WearsOnce = type == "animal_tame",
+            Timed = working => animal["current_job"] = working ? Array.IndexOf(AnimalJobs, type) : 0,
+        };
     }
 
     private static JToken Template(Player player, string animal, string info) =>

@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Gifts;
+using Tuppets.Server.Payment;
 using Tuppets.Server.Villagers;
 
 namespace Tuppets.Server.Park;
@@ -26,7 +27,7 @@ public sealed class UpdateParkSimulation : Command
         if (absent >= ShortestStep)
             Advance(absent);
 
-        var reply = new JObject { ["gifts_info"] = DailyGift.Next(Player), ["pending_payments"] = new JArray(), ["time_challenges"] = new JArray() };
+        var reply = new JObject { ["gifts_info"] = DailyGift.Next(Player), ["pending_payments"] = new JArray(Player.Documents.All(FetchPayedPremium.Pending)), ["time_challenges"] = new JArray() };
         if (Babies.Next(Player) is { } baby)
             reply["baby_info"] = baby;
         return reply;

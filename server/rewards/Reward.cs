@@ -1,6 +1,7 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Cave;
 using Tuppets.Server.Products;
 using Tuppets.Server.Storage;
 using Tuppets.Server.StoryTasks;
@@ -10,6 +11,12 @@ namespace Tuppets.Server.Rewards;
 /// <summary>Gives rewards, and rolls the ones that are to come.</summary>
 public static class Reward
 {
+    public static readonly string[] Types =
+    [
+        "Premium", "Employee", "StoryTask", "UnlockObject", "EvoLevel", "Energy", "RefillEnergy", "RefillFood", "TimeChallenge", "Product", "Decoration",
+        "Pets", "Building", "ExtraEmployee", "Bundle", "Construction", "TimeSkip", "PremiumShard", "PaintingBox", "Boost", "NoReward",
+    ];
+
     /// <summary>The next loot: one of those that are possible.</summary>
     public static JArray Roll(Call call, JToken? possible) =>
         possible is JArray { Count: > 0 } rewards ? new JArray(rewards[call.Settings.Random.Next(rewards.Count)].DeepClone()) : [];
@@ -38,7 +45,7 @@ public static class Reward
                 GrantProduct(player, Text("product_id"), Amount());
                 break;
             case "PaintingBox":
-                // The boxes themselves follow in a command, with the parts that the game has drawn.
+                PaintingBoxes.Earn(player, Text("painting_box_id"), Amount());
                 player.Count(Text("painting_box_id") + "_collected");
                 break;
             case "Employee":
@@ -81,11 +88,12 @@ public static class Reward
     }
 
     /// <summary>Takes a reward from those that wait to be placed.</summary>
-    public static void TakePending(Player player, string type, string? idName = null, string? id = null)
+    public static JToken TakePending(Player player, string type, string? idName = null, string? id = null)
     {
         var pending = player.User["pending_rewards"]!;
         var reward = pending.FirstOrDefault(waiting => (string?)waiting["type"] == type && (idName == null || (string?)waiting["params"]![idName] == id));
         (reward ?? throw new Refusal($"no reward {type} {id} is waiting")).Remove();
+        return reward;
     }
 
     private static void GrantProduct(Player player, string product, int amount)

@@ -34,6 +34,35 @@ public sealed class Village(RunningServer server, GameClient client)
         return site;
     }
 
+    /// <summary>Has something built from the site to the finished thing.</summary>
+    public string Raise(string command, string prototype, string plan, int x, int y, object? more = null)
+    {
+        foreach (var resource in Prototype("constructions", plan)["resources"]!)
+            Own(((string)resource["product_id"]!, (int)resource["count"]!));
+        Unlock(plan);
+        Reach(Math.Max(Level, (int)Prototype("constructions", plan)["evolevel"]!));
+        var site = Build(plan, x, y);
+        Work("construction", site);
+        server.Wait((long)Prototype("constructions", plan)["construction_time"]!);
+        var id = NewId();
+        var create = JObject.FromObject(Create(command, prototype, id, x, y, site));
+        if (more != null)
+            create.Merge(JObject.FromObject(more));
+        client.Command(create);
+        return id;
+    }
+
+    public int Level => (int)client.Call("user", "getUser")["evolevel"]!;
+
+    /// <summary>Sends somebody who is free, well fed, to work and gives the villager's id.</summary>
+    public string Work(string type, string id, int? option = null)
+    {
+        server.Host.Change(_user, player => player.Park["current_food"] = player.Park["max_food"]);
+        var villager = (string)All("employees").First(one => (string?)one["working_place_type"] == "none")["_id"]!;
+        client.Command(new { command_name = "assignEmployeeToWorkingPlace", employee_id = villager, working_place_type = type, working_place_id = id, work_bonus = 1f, working_option = option });
+        return villager;
+    }
+
     public static object Create(string command, string prototype, string id, int x, int y, string? site) => new
     {
         command_name = command,

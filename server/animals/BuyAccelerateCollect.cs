@@ -1,0 +1,3 @@
+namespace Tuppets.Server.Animals;
+
+public sealed class BuyAccelerateCollect() : BuyAccelerateAnimal("animal_collect");

@@ -1,0 +1,3 @@
+namespace Tuppets.Server.Animals;
+
+public sealed class BuyAccelerateLoot() : BuyAccelerateAnimal("animal_loot");

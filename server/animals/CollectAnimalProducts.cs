@@ -1,0 +1,22 @@
+using Tuppets.Server.Calls;
+using Tuppets.Server.Products;
+
+namespace Tuppets.Server.Animals;
+
+public sealed class CollectAnimalProducts : AnimalCommand
+{
+    private const double Hungry = 100;
+
+    public required ProductChanged[] products_changed;
+
+    public override object? Run()
+    {
+        if (!(bool)Target["in_enclosure"]!)
+            throw new Refusal("it isn't in a pen");
+        var place = Finish("animal_collect");
+        Credit(place, products_changed, place.Job["Results"]!, "Quantity");
+        Rest(place.State);
+        place.State["hunger_value"] = Hungry;
+        return null;
+    }
+}

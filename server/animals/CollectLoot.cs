@@ -1,0 +1,17 @@
+using Tuppets.Server.Products;
+
+namespace Tuppets.Server.Animals;
+
+public sealed class CollectLoot : AnimalCommand
+{
+    public required ProductChanged[] granted_loot;
+
+    public override object? Run()
+    {
+        var place = Finish("animal_loot");
+        Credit(place, granted_loot, place.Job["Loot"]!, "amount");
+        place.State["loot"] = null;
+        Rest(place.State);
+        return null;
+    }
+}

@@ -1,0 +1,32 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
+using Tuppets.Server.Park;
+
+namespace Tuppets.Server.Animals;
+
+public sealed class ExecuteHunt : AnimalCommand
+{
+    public required int cell_x;
+    public required int cell_y;
+
+    public override object? Run()
+    {
+        Grid.Check(cell_x, cell_y);
+        var animal = Target;
+        if (!(bool)animal["alive"]! || (bool)animal["in_enclosure"]!)
+            throw new Refusal("it can't be hunted");
+        var place = Workplaces.Find(Player, "animal_hunt", instance_id);
+        if (!Workers.At(Player, place).Any())
+            throw new Refusal("nobody hunts it");
+        // A hunt is over when it has succeeded; it has no time of its own.
+        place.State["completion_time"] = Call.Now;
+        Workers.ReleaseAll(Player, place, work_times);
+        animal["alive"] = false;
+        animal["loot"] = new JArray(Template["loot_info"]!["Loot"]!.Select(loot => loot["product_id"]!));
+        animal["cell_x"] = cell_x;
+        animal["cell_y"] = cell_y;
+        animal["work_bonus"] = 0.0;
+        return null;
+    }
+}

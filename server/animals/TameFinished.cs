@@ -1,0 +1,10 @@
+namespace Tuppets.Server.Animals;
+
+public sealed class TameFinished : AnimalCommand
+{
+    public override object? Run()
+    {
+        Finish("animal_tame").State["tamed"] = true;
+        return null;
+    }
+}

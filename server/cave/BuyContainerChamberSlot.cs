@@ -1,0 +1,30 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+using Tuppets.Server.Payment;
+
+namespace Tuppets.Server.Cave;
+
+public sealed class BuyContainerChamberSlot : PaidCommand
+{
+    private const double Growth = 1.2;
+
+    public required string container_instance_id;
+    public required string chamber_id;
+
+    private JObject Chamber => Chambers.Of(Player, container_instance_id).FirstOrDefault(chamber => (string?)chamber["chamber_id"] == chamber_id)
+        ?? throw new Refusal("the cave has no " + chamber_id);
+
+    private string Kind => Chamber["deco_slots_max"] != null ? "deco" : "building";
+
+    protected override double Price
+    {
+        get
+        {
+            var template = Chambers.Templates(Player, Player.Object("containers", container_instance_id)).First(chamber => (string?)chamber["chamber_id"] == chamber_id);
+            var more = (int)Chamber[Kind + "_slots_max"]! + 1 - (int)template[Kind + "_slots_free"]!;
+            return (double)template[Kind + "_slot_price"]! * Math.Pow(more, Growth);
+        }
+    }
+
+    protected override void Deliver() => Chamber[Kind + "_slots_max"] = (int)Chamber[Kind + "_slots_max"]! + 1;
+}

@@ -1,0 +1,26 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+using Tuppets.Server.Storage;
+
+namespace Tuppets.Server.Cave;
+
+/// <summary>Boxes with a piece of a painting. The server knows how many were earned, the game draws what is in them.</summary>
+public static class PaintingBoxes
+{
+    public static void Earn(Player player, string box, int amount) => Earned(player)[box] = ((int?)Earned(player)[box] ?? 0) + amount;
+
+    public static void Open(Player player, string box, int amount)
+    {
+        var earned = (int?)Earned(player)[box] ?? 0;
+        if (amount > earned)
+            throw new Refusal($"{amount} {box} are opened, {earned} were earned");
+        Earned(player)[box] = earned - amount;
+    }
+
+    private static JObject Earned(Player player)
+    {
+        if (player.Documents.Find("server_notes", "painting_boxes") is not { } earned)
+            player.Documents.Add("server_notes", "painting_boxes", earned = []);
+        return earned;
+    }
+}

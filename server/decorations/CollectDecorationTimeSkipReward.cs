@@ -1,0 +1,32 @@
+using System.Globalization;
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+using Tuppets.Server.Villagers;
+
+namespace Tuppets.Server.Decorations;
+
+/// <summary>A charm that lets a baby come sooner and wiser.</summary>
+public sealed class CollectDecorationTimeSkipReward : Command
+{
+    public required string instance_id;
+    public required string target_instance_id;
+
+    public override object? Run()
+    {
+        var decoration = Player.Object("decoration", instance_id);
+        var template = Tables.Row("prototypes.decorations", (string?)decoration["decoration_id"]);
+        if ((string?)template["decoration_type"] != "TimeSkip" || (int)decoration["times_used"]! >= (int)template["max_skips"]!)
+            throw new Refusal("there is no magic left in it");
+        var family = Villager.Family(Player.Object("buildings", target_instance_id));
+        if (family["baby_completion_time"] is not { Type: JTokenType.Integer } time)
+            throw new Refusal("nobody is expected there");
+
+        var reward = template["possible_rewards"]![0]!["params"]!;
+        var rest = Math.Max(0, (long)time - Call.Now);
+        var skipped = (long)((1 - float.Parse((string)reward["time_factor"]!, CultureInfo.InvariantCulture)) * rest);
+        family["baby_completion_time"] = (long)time - skipped;
+        family["baby_skill_points"] = (long)family["baby_skill_points"]! + long.Parse((string)reward["baby_skill_points"]!, CultureInfo.InvariantCulture);
+        decoration["times_used"] = (int)decoration["times_used"]! + 1;
+        return null;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Tuppets.Server.Equipment;
+
+public sealed class RemoveFromEmployeeInventorySlot : PocketCommand
+{
+    public override object? Run()
+    {
+        Empty(Slot);
+        Slot["dye_color"] = 0;
+        return null;
+    }
+}

@@ -1,0 +1,23 @@
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.Faith;
+
+/// <summary>Lays things down at the altar.</summary>
+public sealed class SacrificeProducts : SacrificeCommand
+{
+    public required string product_id;
+    public required int amount;
+
+    public override object? Run()
+    {
+        var altar = Altar;
+        var value = (int)Tables.Product(product_id)["sacrifice_value"]!;
+        if (value < 1)
+            throw new Refusal(product_id + " is no worthy gift");
+        if ((int)altar["sacrifice_current"]! >= (int)altar["sacrifice_space"]!)
+            throw new Refusal("the altar is full");
+        Player.Stock.Take(product_id, amount);
+        altar["sacrifice_current"] = Math.Min((int)altar["sacrifice_current"]! + amount * value, (int)altar["sacrifice_space"]!);
+        return null;
+    }
+}

@@ -1,0 +1,17 @@
+using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
+
+namespace Tuppets.Server.Fields;
+
+public sealed class CancelSeed : Command
+{
+    public required string instance_id;
+    public WorkTime[]? work_times;
+
+    public override object? Run()
+    {
+        Workers.ReleaseAll(Player, Workplaces.Find(Player, "field", instance_id), work_times);
+        Field.Clear(Player.Object("fields", instance_id));
+        return null;
+    }
+}

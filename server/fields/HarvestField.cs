@@ -1,0 +1,32 @@
+using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
+using Tuppets.Server.Products;
+
+namespace Tuppets.Server.Fields;
+
+public sealed class HarvestField : Command
+{
+    private const double MostByBonus = 10;
+
+    public required string instance_id;
+    public required ProductChanged[] products_changed;
+    public WorkTime[]? work_times;
+
+    public override object? Run()
+    {
+        var place = Workplaces.Find(Player, "field", instance_id);
+        Due.Check(Call, place.State["completion_time"]);
+        var seeds = (int)Tables.Row("prototypes.fields", (string?)place.State["field_id"])["needed_seed_amount"]!;
+        var factor = seeds * WorkingOption.AmountFactor(Call, place.Option) * MostByBonus;
+        foreach (var product in products_changed)
+        {
+            if (product.amount > place.Job["HarvestResults"]!.Where(result => (string?)result["product_id"] == product.id).Sum(result => (int)result["Quantity"]!) * factor)
+                throw new Refusal($"{product.amount} of {product.id} are too many");
+            Player.Stock.Add(product.id, product.amount);
+            Player.Count(product.id + "_collected", product.amount);
+        }
+        Workers.ReleaseAll(Player, place, work_times);
+        Field.Clear(place.State);
+        return null;
+    }
+}

@@ -1,0 +1,20 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.Food;
+
+public sealed class ConvertProductToFood : Command
+{
+    public required string product_id;
+    public required int amount;
+
+    public override object? Run()
+    {
+        var template = Tables.Product(product_id);
+        if (template["rotten_identifier"] is not { Type: JTokenType.String })
+            throw new Refusal($"nobody eats {product_id}");
+        Player.Stock.Take(product_id, amount);
+        Player.Park["current_food"] = Math.Min((int)Player.Park["current_food"]! + (int)((double)template["food_value"]! * amount), (int)Player.Park["max_food"]!);
+        return null;
+    }
+}

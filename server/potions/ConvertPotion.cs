@@ -1,0 +1,46 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.Potions;
+
+/// <summary>Pours a potion over work that is under way: it ends sooner or yields more.</summary>
+public sealed class ConvertPotion : Command
+{
+    private const string Production = "production";
+
+    public required string product_id;
+    public required string instance_id;
+    public required string target_type;
+
+    public override object? Run()
+    {
+        var timeKey = target_type == Production ? "completion_time" : "quarry_completion_delta_time";
+        var target = Targets().FirstOrDefault(target => target[timeKey] is { Type: JTokenType.Integer } && !PotionsOf(target).Any(id => (string?)id == product_id))
+            ?? throw new Refusal("no work there takes " + product_id);
+        Player.Stock.Take(product_id, 1);
+        target["potion_ids"] = new JArray(PotionsOf(target)) { product_id };
+
+        foreach (var effect in Potion.Effects(Call, product_id, "timeskip"))
+            target[timeKey] = Call.Now + Skipped(effect, Math.Max(0, (long)target[timeKey]! - Call.Now));
+        if (target_type == Production)
+        {
+            foreach (var effect in Potion.Effects(Call, product_id, "output"))
+                target["quantity"] = Raised(effect, (int)target["quantity"]!);
+        }
+        return null;
+    }
+
+    private IEnumerable<JToken> Targets() => target_type == Production
+        ? Player.Object("buildings", instance_id)["production_slots"] ?? new JArray()
+        : [Player.Object("material_suppliers", instance_id)];
+
+    private static IEnumerable<JToken> PotionsOf(JToken target) => target["potion_ids"] as JArray ?? [];
+
+    private static bool IsShare(JToken effect) => (string?)effect["mode"] != "absolute";
+
+    private static long Skipped(JToken effect, long rest) =>
+        rest - (long)(IsShare(effect) ? rest * (float)effect["amount"]! / 100 : (float)effect["amount"]!);
+
+    private static int Raised(JToken effect, int quantity) =>
+        quantity + (int)(IsShare(effect) ? MathF.Ceiling(quantity * (float)effect["amount"]! / 100) : (float)effect["amount"]!);
+}

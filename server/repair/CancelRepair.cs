@@ -1,0 +1,14 @@
+using Tuppets.Server.Jobs;
+
+namespace Tuppets.Server.Repair;
+
+/// <summary>Stops the work; the things stay where they are.</summary>
+public class CancelRepair : RepairCommand
+{
+    public override object? Run()
+    {
+        Workers.ReleaseAll(Player, Place, work_times);
+        Clear(Slot);
+        return null;
+    }
+}

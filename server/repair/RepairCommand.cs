@@ -1,0 +1,13 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
+using Tuppets.Server.Workshops;
+
+namespace Tuppets.Server.Repair;
+
+public abstract class RepairCommand() : SlotCommand("repair_slots", "repair_slot")
+{
+    public string equipment_slot_id = "";
+    public string equipment_template_id = "";
+
+    protected JObject EquipmentSlot => RepairSlot.EquipmentSlot(Slot, equipment_slot_id);
+}

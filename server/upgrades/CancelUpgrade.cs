@@ -1,0 +1,11 @@
+namespace Tuppets.Server.Upgrades;
+
+public class CancelUpgrade : UpgradeCommand
+{
+    public override object? Run()
+    {
+        Release();
+        Upgrade.Remove();
+        return null;
+    }
+}

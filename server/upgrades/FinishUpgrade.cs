@@ -1,0 +1,51 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.Upgrades;
+
+public sealed class FinishUpgrade : UpgradeCommand
+{
+    private const int UpgradeSlot = 1;
+
+    public override object? Run()
+    {
+        var (building, upgrade, template) = (Target, Upgrade, Template);
+        Due.Check(Call, upgrade["completion_time"]);
+        Release();
+        upgrade["finished"] = true;
+        upgrade["started"] = false;
+        upgrade["completion_time"] = null;
+        building["upgrade_stage"] = template["Stage"];
+        foreach (var bonus in template["upgrade_boni"]!)
+            Apply(building, (string)bonus["Type"]!, (double)bonus["Amount"]!);
+        Player.Count(upgrade_id + "_upgraded");
+        return null;
+    }
+
+    private void Apply(JObject building, string type, double amount)
+    {
+        switch (type)
+        {
+            case "production_slot":
+                foreach (var slot in building["production_slots"]!.Where(slot => (bool)slot["locked"]! && (int)slot["type"]! == UpgradeSlot).Take((int)amount).ToList())
+                    slot["locked"] = false;
+                break;
+            case "production_cap":
+                building["cur_max_production"] = (int)building["cur_max_production"]! + (int)amount;
+                foreach (var slot in building["production_slots"]!)
+                    slot["max_production"] = building["cur_max_production"];
+                break;
+            case "energy_cap":
+                Player.User["max_energy"] = (double)Player.User["max_energy"]! + amount;
+                break;
+            case "experience_factor":
+                building["experience_factor"] = amount;
+                foreach (var id in building["family_info"]?["employees"] ?? new JArray())
+                    Player.Object("employees", (string)id!)["experience"]!["bonus_factor"] = amount;
+                break;
+            case "sacrifice_space" or "max_sacrifices":
+                building[type] = (int)building[type]! + (int)amount;
+                break;
+        }
+    }
+}

@@ -1,0 +1,16 @@
+using Tuppets.Server.Calls;
+
+namespace Tuppets.Server.Upgrades;
+
+public sealed class StartUpgrade : UpgradeCommand
+{
+    public override object? Run()
+    {
+        if (!(bool)Upgrade["planned"]!)
+            throw new Refusal(upgrade_id + " hasn't been planned");
+        Player.Stock.Take(Template["required_products"]!, "product_id", "amount");
+        Upgrade["planned"] = false;
+        Upgrade["started"] = true;
+        return null;
+    }
+}

@@ -1,0 +1,26 @@
+using Tuppets.Server.Calls;
+using Tuppets.Server.Cave;
+using Tuppets.Server.Jobs;
+
+namespace Tuppets.Server.Workshops;
+
+public sealed class CollectProductsSlot : CancelProduction
+{
+    public override object? Run()
+    {
+        var (place, slot) = (Place, Slot);
+        Due.Check(Call, slot["completion_time"]);
+        foreach (var result in place.Job["results"]!)
+        {
+            var (product, amount) = ((string)result["product_id"]!, (int)result["quantity"]! * (int)slot["quantity"]!);
+            if (Tables.Product(product)["painting"] == null)
+                Player.Stock.Add(product, amount);
+            else
+                PaintingBoxes.Earn(Player, product, amount);
+            Player.Count(product + "_produced", amount);
+        }
+        Workers.ReleaseAll(Player, place, work_times);
+        Empty(slot);
+        return null;
+    }
+}
