@@ -44,18 +44,14 @@ public sealed class Assets
     {
         var reader = Reader<T>();
         return _sources.SelectMany(source => source.List(folder))
-            .Where(file => reader.Endings.Any(ending => file.Path.EndsWith(ending, StringComparison.Ordinal)))
+            .Where(IsRead<T>)
             .Select(file => Load<T>(WithoutEnding(file.Path, reader.Endings)))
             .OfType<T>().Distinct();
     }
 
     /// <summary>All files of that class's endings below a folder, unread.</summary>
     public IEnumerable<AssetFile> Files<T>(string folder = "")
-        where T : Asset
-    {
-        var endings = Reader<T>().Endings;
-        return _sources.SelectMany(source => source.List(folder)).Where(file => endings.Any(ending => file.Path.EndsWith(ending, StringComparison.Ordinal)));
-    }
+        where T : Asset => _sources.SelectMany(source => source.List(folder)).Where(IsRead<T>);
 
     /// <summary>Reads an asset out of bytes that come from elsewhere; it is not kept here.</summary>
     public T Read<T>(AssetFile file)
@@ -68,6 +64,15 @@ public sealed class Assets
         return asset;
     }
 
+    /// <summary>All assets of that class in a bundle; they are not kept here.</summary>
+    public IEnumerable<T> ReadAll<T>(IAssetSource source)
+        where T : Asset => source.List("").Where(IsRead<T>).Select(Read<T>);
+
+    /// <summary>As the generic one, for a class that is known only when running.</summary>
+    public Asset? TryLoad(Type type, string path) => (Asset?)Call(nameof(TryLoad), type, path);
+
+    public IEnumerable<Asset> LoadAll(Type type, string folder) => (IEnumerable<Asset>)Call(nameof(LoadAll), type, folder)!;
+
     /// <summary>Builds the template of that path; an empty object stands in for a missing one.</summary>
     public SceneObject Build(string template, SceneObject? parent = null) =>
         Load<Template>(template)?.Build(parent) ?? new SceneObject(template, parent);
@@ -79,6 +84,12 @@ public sealed class Assets
             _known.Remove(key);
         asset.Release();
     }
+
+    private bool IsRead<T>(AssetFile file)
+        where T : Asset => Reader<T>().Endings.Any(ending => file.Path.EndsWith(ending, StringComparison.Ordinal));
+
+    private object? Call(string method, Type type, string path) =>
+        typeof(Assets).GetMethod(method, 1, [typeof(string)])!.MakeGenericMethod(type).Invoke(this, [path]);
 
     private T? Load<T>(string path, bool isNeeded)
         where T : Asset

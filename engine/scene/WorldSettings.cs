@@ -19,6 +19,9 @@ public sealed class WorldSettings
 
     public int? Seed { get; init; }
 
+    /// <summary>The program is run by those who build it: more is logged.</summary>
+    public bool IsDevelopment { get; init; }
+
     /// <summary>The device's clock; none: a made-up day that moves with the frames.</summary>
     public Func<DateTime>? DeviceTime { get; init; }
 }

@@ -10,16 +10,24 @@ public static class Logger
     private static long _lastMilliseconds;
     private static long _lastTicks;
 
-    public static event EventHandler<LogEventArgs>? LoggingMessage;
+    // One game a thread, each with sinks of its own.
+    [ThreadStatic]
+    private static EventHandler<LogEventArgs>? _sinks;
+
+    public static event EventHandler<LogEventArgs> LoggingMessage
+    {
+        add => _sinks += value;
+        remove => _sinks -= value;
+    }
 
     public static void Log(string message, LogLevel level = LogLevel.Log)
     {
-        LoggingMessage?.Invoke(null, new LogEventArgs(message, level));
+        _sinks?.Invoke(null, new LogEventArgs(message, level));
     }
 
     public static void Log(WebError error)
     {
-        if (LoggingMessage == null)
+        if (_sinks == null)
             return;
         var text = new StringBuilder(error.message).Append('\n');
         foreach (var entry in error.data ?? [])
@@ -36,7 +44,7 @@ public static class Logger
     /// <summary>Logs the time since the last call of this or of <see cref="ResetTime"/>.</summary>
     public static void TimeLog(string tag)
     {
-        if (LoggingMessage != null)
+        if (_sinks != null)
             Log($"[time:m]{tag} took {_watch.ElapsedMilliseconds - _lastMilliseconds}ms ; {_watch.ElapsedTicks - _lastTicks} Ticks");
         ResetTime();
     }

@@ -13,4 +13,14 @@ public class ResourceDefinition
     public bool isAssetBundle;
     public ResourceState state;
     public bool lowMem;
+
+    /// <summary>Hands over the data and takes all steps at once.</summary>
+    public void RunHandler(object? data)
+    {
+        var steps = typeHandler!.Handle(this, data);
+        while (steps.MoveNext())
+        {
+            // What a step yields is for loaders that spread them over frames.
+        }
+    }
 }

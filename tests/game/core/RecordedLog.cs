@@ -3,8 +3,6 @@ namespace Tuppets.Core.Tests;
 /// <summary>Keeps what this thread logs.</summary>
 public sealed class RecordedLog : IDisposable
 {
-    private readonly int _thread = Environment.CurrentManagedThreadId;
-
     public RecordedLog() => Logger.LoggingMessage += Record;
 
     public List<(string Text, LogLevel Level)> Entries { get; } = [];
@@ -13,9 +11,5 @@ public sealed class RecordedLog : IDisposable
 
     public void Dispose() => Logger.LoggingMessage -= Record;
 
-    private void Record(object? sender, LogEventArgs entry)
-    {
-        if (Environment.CurrentManagedThreadId == _thread)
-            Entries.Add((entry.message, entry.level));
-    }
+    private void Record(object? sender, LogEventArgs entry) => Entries.Add((entry.message, entry.level));
 }

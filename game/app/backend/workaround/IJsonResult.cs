@@ -1,0 +1,8 @@
+namespace JsonWorkaround;
+
+public interface IJsonResult
+{
+    JsonObject? ToObject();
+
+    JsonArray? ToArray();
+}

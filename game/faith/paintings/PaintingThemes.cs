@@ -1,0 +1,10 @@
+namespace Tuppets.Faith;
+
+public enum PaintingThemes
+{
+    Build,
+    Farm,
+    Hunt,
+    Pray,
+    Art,
+}
