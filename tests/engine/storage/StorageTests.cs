@@ -83,8 +83,13 @@ public sealed class StorageTests : IDisposable
                 return Task.FromResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(zip.ToArray()) });
             }));
             var request = world.System<Bundles>().Load("http://localhost/texts", 3);
-            for (var i = 0; i < 500 && !request.IsDone; i++)
-                world.Step(0.1f);
+            SpinWait.SpinUntil(
+                () =>
+                {
+                    world.Step(0.001f);
+                    return request.IsDone;
+                },
+                TimeSpan.FromSeconds(20));
             world.Assets.Mount(request.Bundle!);
             Assert.Equal("hello", world.Assets.Load<TextAsset>("texts/a")!.Text);
         }
