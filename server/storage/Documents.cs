@@ -10,13 +10,16 @@ public sealed class Documents(Database database, string player)
 {
     private readonly Dictionary<(string Kind, string Id), Document> _open = [];
 
+    // Documents that somebody has looked at since the last time they were written; only those can have changed.
+    private readonly HashSet<Document> _used = [];
+
     // Kinds of which all documents are open, with their ids in order.
     private readonly Dictionary<string, List<string>> _complete = [];
 
     public JObject? Find(string kind, string id)
     {
         if (_open.TryGetValue((kind, id), out var known))
-            return known.Value;
+            return Use(known);
         var text = database.Text("SELECT text FROM documents WHERE player = $1 AND kind = $2 AND id = $3", player, kind, id);
         return text == null ? null : Open(kind, id, text);
     }
@@ -34,53 +37,62 @@ public sealed class Documents(Database database, string player)
                     Open(kind, row[0]!, row[1]!);
             }
         }
-        return ids.ConvertAll(id => _open[(kind, id)].Value);
+        return ids.ConvertAll(id => Use(_open[(kind, id)]));
     }
 
     public void Add(string kind, string id, JObject value)
     {
         if (Find(kind, id) != null)
             throw new Refusal($"{kind} has a {id} already");
-        _open[(kind, id)] = new Document(value) { Text = Json.Write(value) };
-        database.Run("INSERT INTO documents (player, kind, id, text) VALUES ($1, $2, $3, $4)", player, kind, id, _open[(kind, id)].Text);
+        var document = new Document(kind, id, value, Json.Write(value));
+        _open[(kind, id)] = document;
+        _used.Add(document);
+        database.Run("INSERT INTO documents (player, kind, id, text) VALUES ($1, $2, $3, $4)", player, kind, id, document.Text);
         _complete.GetValueOrDefault(kind)?.Add(id);
     }
 
     public bool Remove(string kind, string id)
     {
-        _open.Remove((kind, id));
+        if (_open.Remove((kind, id), out var document))
+            _used.Remove(document);
         _complete.GetValueOrDefault(kind)?.Remove(id);
         return database.Run("DELETE FROM documents WHERE player = $1 AND kind = $2 AND id = $3", player, kind, id) > 0;
     }
 
     public void Save()
     {
-        foreach (var ((kind, id), document) in _open)
+        foreach (var document in _used)
         {
             var text = Json.Write(document.Value);
             if (text == document.Text)
                 continue;
-            database.Run("UPDATE documents SET text = $4 WHERE player = $1 AND kind = $2 AND id = $3", player, kind, id, text);
+            database.Run("UPDATE documents SET text = $4 WHERE player = $1 AND kind = $2 AND id = $3", player, document.Kind, document.Id, text);
             document.Text = text;
         }
+        _used.Clear();
     }
 
     public void Forget()
     {
         _open.Clear();
+        _used.Clear();
         _complete.Clear();
     }
 
-    private JObject Open(string kind, string id, string text)
+    private JObject Open(string kind, string id, string text) =>
+        Use(_open[(kind, id)] = new Document(kind, id, (JObject)Json.Parse(text), text));
+
+    private JObject Use(Document document)
     {
-        var value = (JObject)Json.Parse(text);
-        _open[(kind, id)] = new Document(value) { Text = text };
-        return value;
+        _used.Add(document);
+        return document.Value;
     }
 
-    private sealed class Document(JObject value)
+    private sealed class Document(string kind, string id, JObject value, string text)
     {
+        public string Kind { get; } = kind;
+        public string Id { get; } = id;
         public JObject Value { get; } = value;
-        public string Text { get; set; } = "";
+        public string Text { get; set; } = text;
     }
 }
