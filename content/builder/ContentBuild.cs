@@ -44,6 +44,8 @@ public sealed class ContentBuild(ContentFolders folders)
             tree.Add("cdn/assets/Manifests/" + file["manifest/".Length..], file);
         foreach (var (target, source) in bakery.Results)
             tree.Add(target, source);
+        foreach (var text in Everything<IContentText>(typeof(ContentBuild).Assembly))
+            text.Add(tree);
         return tree;
     }
 

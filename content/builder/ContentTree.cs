@@ -21,6 +21,16 @@ public sealed class ContentTree(ContentFolders folders)
             throw new FaultException(new(NameOf(source), 0, 0, $"{path} comes from {NameOf(_sources[path])} already."));
     }
 
+    /// <summary>Adds a text that no file of the sources holds.</summary>
+    public void AddText(string path, string text)
+    {
+        string file = Path.Combine(folders.Artifacts, "generated", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        if (!File.Exists(file) || File.ReadAllText(file) != text)
+            File.WriteAllText(file, text);
+        Add(path, Path.GetRelativePath(folders.Sources, file).Replace('\\', '/'));
+    }
+
     public bool Has(string path) => _sources.ContainsKey(path);
 
     /// <summary>Whether the game finds something below resources/ at a path without ending.</summary>
