@@ -9,6 +9,9 @@ public interface IUserManager
 
     void LoginWithSessionId(string sessionId);
 
+    /// <summary>The player's record; none before the first login is through.</summary>
+    IUser User { get; }
+
     void ValidateVersion();
 
     /// <summary>The device's time minus the server's.</summary>

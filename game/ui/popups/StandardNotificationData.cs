@@ -1,3 +1,5 @@
+using Tuppets.Shop;
+
 namespace Tuppets.Ui;
 
 public class StandardNotificationData : INotificationData
@@ -9,6 +11,9 @@ public class StandardNotificationData : INotificationData
     public string? SubTitle { get; set; }
 
     public string? Icon { get; set; }
+
+    /// <summary>What the confirmed thing costs.</summary>
+    public IEnumerable<IBasePrice>? Prices { get; set; }
 
     public PopupPriority Priority { get; set; }
 

@@ -19,7 +19,8 @@ public class Session : IDisposable
         Services.RegisterInstance<ILocalization>(null, new Texts());
         Services.RegisterInstance<IGameConstants>(null, Constants);
         Services.RegisterInstance<IUserManager>(null, new User(this));
-        Services.RegisterInstance<ICoroutineStarter>(null, new SceneObject("routines").Add<Starter>());
+        StartUp = new SceneObject("start").Add<Starter>();
+        Services.RegisterInstance<ICoroutineStarter>(null, StartUp);
         Gateway = new RemoteServices(new GameJsonConverter(), Transport);
         Services.RegisterInstance<IRemoteServices>(null, Gateway);
         _ = Bus.Subscribe<TerminateGameMessage>(Ends.Add);
@@ -30,6 +31,8 @@ public class Session : IDisposable
     public ServiceManager Services { get; } = new();
 
     public MessageBus Bus { get; }
+
+    public Starter StartUp { get; }
 
     public FakeWebMessageQueue Transport { get; } = new();
 
@@ -82,9 +85,19 @@ public class Session : IDisposable
         }
     }
 
-    private sealed class Starter : Component, ICoroutineStarter
+    public sealed class Starter : Component, ICoroutineStarter, IStartUp
     {
         private readonly Dictionary<IEnumerator, Routine> _running = [];
+
+        public string? Language { get; set; }
+
+        public string AnimationVersion { get; set; } = "";
+
+        public int AssetBundlesVersion { get; set; }
+
+        public string? Content { get; private set; }
+
+        public void SetContentLocations(string cdn, string? pathToManifest) => Content = cdn + pathToManifest;
 
         public void StartCoroutine(IEnumerator routine) => _running[routine] = StartRoutine(routine);
 
@@ -125,6 +138,8 @@ public class Session : IDisposable
     private sealed class User(Session session) : IUserManager
     {
         public TimeSpan ClientServerTimeDiff => session.ClientServerTimeDiff;
+
+        IUser IUserManager.User => throw new NotSupportedException();
 
         public void Login(string customUniqueIdentifier) => throw new NotSupportedException();
 

@@ -1,0 +1,6 @@
+namespace Tuppets.App;
+
+public interface IUserFriendsInfo
+{
+    int MaxFriendSlots { get; set; }
+}

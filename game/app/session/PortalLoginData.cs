@@ -1,0 +1,26 @@
+using Engine;
+using Newtonsoft.Json;
+
+namespace Tuppets.App;
+
+/// <summary>The portal account with which the next start logs in. It is kept where the engine keeps secrets.</summary>
+public class PortalLoginData(string name, string password)
+{
+    public const string PlayerPrefsKey = "PortalLoginData";
+
+    public string Name { get; } = name;
+
+    public string Password { get; } = password;
+
+    private static ProtectedStore Store => World.Current.System<ProtectedStore>();
+
+    public static bool Exists() => Store.Has(PlayerPrefsKey);
+
+    /// <summary>None when nothing is stored.</summary>
+    public static PortalLoginData? LoadFromPlayerPrefs()
+        => Store.Get(PlayerPrefsKey) is { } text ? JsonConvert.DeserializeObject<PortalLoginData>(text) : null;
+
+    public static void Remove() => Store.Delete(PlayerPrefsKey);
+
+    public void SaveToPlayerPrefs() => Store.Set(PlayerPrefsKey, JsonConvert.SerializeObject(this));
+}

@@ -1,0 +1,7 @@
+namespace Tuppets.Ui;
+
+public enum NotificationFilter
+{
+    None,
+    Miniquests,
+}
