@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.IO;
 using System.Threading;
 
 namespace Tuppets.Server;
@@ -10,12 +11,26 @@ public static class Program
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         var defaults = new ServerSettings();
-        using var host = ServerHost.Start(new ServerSettings
+        var settings = new ServerSettings
         {
             Port = int.Parse(Option(arguments, "--port") ?? "8710"),
             DatabaseFile = Option(arguments, "--data") ?? defaults.DatabaseFile,
             ContentFolder = Option(arguments, "--content") ?? defaults.ContentFolder,
-        });
+        };
+        try
+        {
+            return Run(settings);
+        }
+        catch (IOException failure)
+        {
+            Console.Error.WriteLine(failure.Message);
+            return 1;
+        }
+    }
+
+    private static int Run(ServerSettings settings)
+    {
+        using var host = ServerHost.Start(settings);
         Console.WriteLine($"Listening at {host.Endpoint}, end with Ctrl+C.");
 
         using var end = new ManualResetEventSlim();

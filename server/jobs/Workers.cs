@@ -18,6 +18,8 @@ public static class Workers
     {
         if (Villager.IsWorking(villager))
             throw new Refusal($"the villager works at {villager["working_place_type"]} {villager["working_place_id"]}");
+        if (!place.IsReady)
+            throw new Refusal("there is nothing to do yet");
         if ((int)player.Park["current_food"]! < place.Food)
             throw new Refusal($"{place.Food} food is needed");
 

@@ -28,6 +28,9 @@ public sealed class Workplace(string type, string id, JObject state, JToken job,
     public bool TeachesOnce { get; init; }
     public double ExperienceFactor { get; init; } = 1;
 
+    /// <summary>Nobody can work before all that goes into it has been brought.</summary>
+    public bool IsReady { get; init; } = true;
+
     /// <summary>Told whether somebody works, each time that the end of the work has been set anew.</summary>
     public Action<bool>? Timed { get; init; }
 

@@ -39,6 +39,7 @@ public static class Workplaces
             TimeKey = "quarry_completion_delta_time",
             CountsPlainTime = true,
             Food = (int)template["needed_food"]! * quarries,
+            IsReady = quarries > 0,
         };
     }
 
@@ -50,6 +51,7 @@ public static class Workplaces
         return new Workplace("construction", id, site, plan, (int)plan["construction_time"]! * delivered)
         {
             TimeKey = "work_finished_time",
+            IsReady = site["resources"]!.All(resource => (int)resource["count"]! == (int)resource["needed"]!),
             Timed = working =>
             {
                 foreach (var resource in site["resources"]!)
@@ -65,6 +67,7 @@ public static class Workplaces
         return new Workplace("production_slot", id, slot, recipe, (int)recipe["duration"]! * (int)slot["quantity"]!)
         {
             ExperienceFactor = player.Call.Tables.Constant("production_xp_multiplier"),
+            IsReady = (bool)slot["started"]!,
         };
     }
 
@@ -72,7 +75,7 @@ public static class Workplaces
     {
         var slot = Building.FindSlot(player, "research_slots", id);
         var research = player.Call.Tables.Row("researches", (string?)slot["research_id"]);
-        return new Workplace("research_slot", id, slot, research, (int)research["duration"]!);
+        return new Workplace("research_slot", id, slot, research, (int)research["duration"]!) { IsReady = (bool)slot["started"]! };
     }
 
     private static Workplace OfRepair(Player player, string id)
@@ -87,7 +90,7 @@ public static class Workplaces
             ["experience_gain"] = seconds == 0 ? 0 : repairs.Sum(repair => (double)repair["experience_gain"]! * (int)repair["duration"]!) / seconds,
             ["activity_types"] = new JArray("none"),
         };
-        return new Workplace("repair_slot", id, slot, job, seconds);
+        return new Workplace("repair_slot", id, slot, job, seconds) { IsReady = (bool)slot["started"]! };
     }
 
     private static Workplace OfUpgrade(Player player, string id)

@@ -8,9 +8,12 @@ namespace Tuppets.Server.StoryTasks;
 /// <summary>The player's records of story tasks. Each top one is a document with all its parts.</summary>
 public static class StoryTask
 {
-    public static JObject Record(Player player, string id) =>
-        player.Documents.All("story_tasks").SelectMany(GameTables.WithParts).FirstOrDefault(task => (string?)task["story_task_id"] == id)
-        ?? throw new Refusal("there is no story task " + id);
+    public static JObject Record(Player player, string id)
+    {
+        var epoch = player.Call.Tables["story_tasks"]["templates"]!.FirstOrDefault(epoch => GameTables.WithParts(epoch).Any(task => (string?)task["_id"] == id));
+        return GameTables.WithParts(player.Documents.Find("story_tasks", (string?)epoch?["_id"] ?? "") ?? []).FirstOrDefault(task => (string?)task["story_task_id"] == id)
+            ?? throw new Refusal("there is no story task " + id);
+    }
 
     public static JObject Template(Call call, string id) => call.Tables.Row("story_tasks.templates", id);
 

@@ -26,6 +26,8 @@ public sealed class TribeTests : IClassFixture<RunningServer>, IDisposable
         var slot = new { building_instance_id = bench, slot_id = slots[0] };
         _village.Own(("product_stone", 9 - _village.Stock("product_stone")));
         Do("planProduction", slot, new { product_conversion_id = "recipe_biface", amount = 3 });
+        var tooEarly = new { employee_id = _village.All("employees").First()["_id"], working_place_type = "production_slot", working_place_id = slots[0], work_bonus = 1f };
+        Assert.True(Refused("assignEmployeeToWorkingPlace", tooEarly));
         Do("startProduction", slot, new { spent_products = Array.Empty<object>() });
         Assert.Equal(0, _village.Stock("product_stone"));
 
