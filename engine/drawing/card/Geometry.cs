@@ -71,6 +71,19 @@ internal sealed unsafe class Geometry : IDisposable
         }
     }
 
+    /// <summary>Corners of a skinned figure.</summary>
+    public static Geometry Of(ReadOnlySpan<FigureCorner> corners, ReadOnlySpan<ushort> indices)
+    {
+        fixed (void* data = corners)
+        {
+            var geometry = new Geometry(data, corners.Length * sizeof(FigureCorner), sizeof(FigureCorner), indices, indices.Length);
+            Attribute(2, 4, SignedByte, true, sizeof(FigureCorner), 16);
+            Attribute(3, 4, UnsignedByte, false, sizeof(FigureCorner), 20);
+            Rlgl.DisableVertexArray();
+            return geometry;
+        }
+    }
+
     /// <param name="everything">Also what the park's camera never sees; the sun does.</param>
     public void Draw(bool everything = false)
     {

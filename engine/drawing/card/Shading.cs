@@ -33,6 +33,12 @@ internal sealed unsafe class Shading(string corner, string pixel) : IDisposable
 
     public void Set(string name, Vector4 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec4, 1);
 
+    public void Set(string name, ReadOnlySpan<Vector4> values)
+    {
+        fixed (void* data = values)
+            Rlgl.SetUniform(Place(name), data, (int)ShaderUniformDataType.Vec4, values.Length);
+    }
+
     public void Texture(string name, uint texture, int slot)
     {
         Rlgl.ActiveTextureSlot(slot);

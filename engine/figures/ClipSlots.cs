@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>Clips by the name of the slot in which they play.</summary>
+public sealed class ClipSlots
+{
+    private readonly Action _changed;
+    private readonly Dictionary<string, Clip> _clips = [];
+
+    internal ClipSlots(Action changed) => _changed = changed;
+
+    public IReadOnlyDictionary<string, Clip> All => _clips;
+
+    /// <summary>Null: what the machine or the model has under that name.</summary>
+    public Clip? this[string slot]
+    {
+        get => _clips.GetValueOrDefault(slot);
+        set
+        {
+            if (value is null)
+                _clips.Remove(slot);
+            else
+                _clips[slot] = value;
+            _changed();
+        }
+    }
+}

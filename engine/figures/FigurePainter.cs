@@ -1,0 +1,173 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Draws all figures: one call for each, at the level of detail that suits its size, and a flat shadow below.</summary>
+public sealed class FigurePainter : WorldSystem
+{
+    private const int FirstPlainLevel = 2;
+    private const int FramesUntilForgotten = 900;
+    private const float HighestShadow = 3;
+
+    private readonly List<FigureSkin> _skins = [];
+    private readonly Dictionary<(FigureModel, string), FigureMesh> _meshes = [];
+    private readonly List<Shown> _shown = [];
+    private readonly Shading _near = new(FigureShaders.NearCorner, FigureShaders.NearPixel);
+    private readonly Shading _far = new(FigureShaders.FarCorner, FigureShaders.FarPixel);
+    private readonly Shading _shadow = new(FigureShaders.ShadowCorner, FigureShaders.ShadowPixel);
+    private readonly Vector4[] _rows = new Vector4[FigureModel.MostBones * 3];
+    private readonly Vector4[] _colours = new Vector4[FigureModel.Channels.Count];
+
+    /// <summary>The skins that are switched on.</summary>
+    public IReadOnlyList<FigureSkin> Skins => _skins;
+
+    public override void Begin()
+    {
+        var cameras = World.System<Cameras>();
+        cameras.AddPainter(PaintRound.Shadows, PaintShadows);
+        cameras.AddPainter(PaintRound.Figures, PaintFigures);
+    }
+
+    public override void Finish()
+    {
+        if (World.Time.FrameCount % FramesUntilForgotten != 0)
+            return;
+        foreach (var (key, mesh) in _meshes.Where(entry => entry.Value.LastUse < World.Time.FrameCount - FramesUntilForgotten).ToArray())
+        {
+            mesh.Dispose();
+            _meshes.Remove(key);
+            foreach (var skin in _skins.Where(skin => skin.Mesh == mesh))
+                skin.Mesh = null;
+        }
+    }
+
+    public override void Dispose()
+    {
+        if (Raylib.IsWindowReady())
+        {
+            foreach (var mesh in _meshes.Values)
+                mesh.Dispose();
+            _near.Dispose();
+            _far.Dispose();
+            _shadow.Dispose();
+        }
+        base.Dispose();
+    }
+
+    internal void Add(FigureSkin skin) => _skins.Add(skin);
+
+    internal void Remove(FigureSkin skin)
+    {
+        _skins.Remove(skin);
+        // Its mesh may be forgotten while nobody sees to it here.
+        skin.Mesh = null;
+    }
+
+    private static int LevelFor(float pointsPerUnit) => pointsPerUnit > 150 ? 0 : pointsPerUnit > 68 ? 1 : pointsPerUnit > 28 ? 2 : 3;
+
+    /// <summary>Darkens the ground. The picture's alpha marks what is dark already, so that overlapping triangles don't add up.</summary>
+    private void PaintShadows(Shot shot)
+    {
+        Choose(shot);
+        if (!shot.IsOnScreen || _shown.Count == 0)
+            return;
+        const int zero = 0, one = 1, ownColour = 0x0306, notYetDark = 0x0305, add = 0x8006;
+        Rlgl.SetBlendFactorsSeparate(ownColour, notYetDark, one, zero, add, add);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        Rlgl.DisableDepthMask();
+        _shadow.Use();
+        _shadow.Set("camera", shot.Matrix);
+        _shadow.Set("slope", Light.ShadowSlope);
+        _shadow.Set("dark", new Vector4(0.62f));
+        foreach (var shown in _shown)
+        {
+            if (!shown.Skin.CastsShadow || MathF.Abs(shown.Skin.Figure!.Object.Position.Y) > HighestShadow)
+                continue;
+            SetBones(_shadow, shown.Skin.Figure);
+            shown.Skin.Mesh!.Level(Math.Max(FirstPlainLevel, shown.Level + 1))?.Draw();
+        }
+        _shadow.Done();
+        Rlgl.EnableDepthMask();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    private void PaintFigures(Shot shot)
+    {
+        Rlgl.DisableColorBlend();
+        PaintFigures(shot, _near, false);
+        PaintFigures(shot, _far, true);
+        Rlgl.EnableColorBlend();
+    }
+
+    private void PaintFigures(Shot shot, Shading shading, bool isPlain)
+    {
+        var isUsed = false;
+        foreach (var (skin, level) in _shown)
+        {
+            if (level >= FirstPlainLevel != isPlain)
+                continue;
+            if (!isUsed)
+            {
+                isUsed = true;
+                shading.Use();
+                shading.Set("camera", shot.Matrix);
+                shading.Set("eye", shot.Position);
+            }
+            SetBones(shading, skin.Figure!);
+            SetColours(shading, skin);
+            skin.Mesh!.Level(level)?.Draw();
+        }
+        if (isUsed)
+            shading.Done();
+    }
+
+    private void Choose(Shot shot)
+    {
+        _shown.Clear();
+        foreach (var skin in _skins)
+        {
+            if (!shot.Shows(skin.Object) || skin.Figure?.Model is not { } model || !shot.Sees(skin.Bounds.Grown(0.5f)))
+                continue;
+            skin.Mesh ??= MeshOf(model, skin.Parts);
+            skin.Mesh.LastUse = World.Time.FrameCount;
+            _shown.Add(new Shown(skin, LevelFor(shot.PointsPerUnit(skin.Figure.Object.Position))));
+        }
+    }
+
+    private FigureMesh MeshOf(FigureModel model, string[] parts)
+    {
+        var key = (model, string.Join(',', parts));
+        if (!_meshes.TryGetValue(key, out var mesh))
+            _meshes[key] = mesh = new FigureMesh(model, parts);
+        return mesh;
+    }
+
+    private void SetBones(Shading shading, Figure figure)
+    {
+        var place = figure.Object.WorldMatrix;
+        var bones = figure.Skinning;
+        for (var i = 0; i < bones.Length; i++)
+        {
+            var m = bones[i] * place;
+            _rows[i * 3] = new Vector4(m.M11, m.M21, m.M31, m.M41);
+            _rows[(i * 3) + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
+            _rows[(i * 3) + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        }
+        shading.Set("bones", _rows.AsSpan(0, bones.Length * 3));
+    }
+
+    private void SetColours(Shading shading, FigureSkin skin)
+    {
+        var material = skin.Material!;
+        for (var i = 0; i < _colours.Length; i++)
+        {
+            var colour = material.GetVector(FigureModel.ColourNames[i]);
+            _colours[i] = colour * colour;
+        }
+        shading.Set("colours", _colours);
+        shading.Set("cover", new Vector4(skin.Cover.R, skin.Cover.G, skin.Cover.B, skin.Cover.A) / 255);
+    }
+
+    private readonly record struct Shown(FigureSkin Skin, int Level);
+}

@@ -1,0 +1,102 @@
+namespace Engine;
+
+internal static class FigureShaders
+{
+    private const string Skinning = """
+        #version 330
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec4 shade;
+        layout(location = 2) in vec4 normal;
+        layout(location = 3) in vec4 bone;
+        uniform vec4 bones[96];
+        uniform mat4 camera;
+        vec3 skinned(out mat3 turn) {
+            int a = int(bone.x) * 3, b = int(bone.y) * 3;
+            float share = bone.z / 255.0;
+            vec4 x = mix(bones[a], bones[b], share), y = mix(bones[a + 1], bones[b + 1], share), z = mix(bones[a + 2], bones[b + 2], share);
+            turn = transpose(mat3(x.xyz, y.xyz, z.xyz));
+            vec4 p = vec4(position, 1.0);
+            return vec3(dot(x, p), dot(y, p), dot(z, p));
+        }
+        """;
+
+    private const string Lighting = $$"""
+        {{Light.Code}}
+        vec3 lit(vec3 colour, vec3 n, vec3 sight) {
+            float rim = 1.0 - max(dot(n, normalize(sight)), 0.0);
+            vec3 light = lightAround(n, 1.0) * 1.25 + lightOfSun(n, 0.95, 0.32);
+            return toScreen(colour * light) + vec3(1.0, 0.92, 0.75) * rim * rim * rim * (0.02 + 0.09 * max(n.y, 0.0));
+        }
+        """;
+
+    public const string NearCorner = $$"""
+        {{Skinning}}
+        uniform vec4 colours[6];
+        uniform vec3 eye;
+        out vec3 facing;
+        out vec3 colour;
+        out vec3 sight;
+        void main() {
+            mat3 turn;
+            vec3 p = skinned(turn);
+            facing = turn * normal.xyz;
+            colour = colours[int(shade.a * 255.0 + 0.5)].rgb * shade.rgb;
+            sight = eye - p;
+            gl_Position = camera * vec4(p, 1.0);
+        }
+        """;
+
+    public const string NearPixel = $$"""
+        #version 330
+        {{Lighting}}
+        in vec3 facing;
+        in vec3 colour;
+        in vec3 sight;
+        uniform vec4 cover;
+        out vec4 result;
+        void main() { result = vec4(mix(lit(colour, normalize(facing), sight), cover.rgb, cover.a), 1.0); }
+        """;
+
+    /// <summary>Small figures are lit at their corners, which saves work for every triangle.</summary>
+    public const string FarCorner = $$"""
+        {{Skinning}}
+        {{Lighting}}
+        uniform vec4 colours[6];
+        uniform vec3 eye;
+        uniform vec4 cover;
+        out vec3 colour;
+        void main() {
+            mat3 turn;
+            vec3 p = skinned(turn);
+            vec3 own = lit(colours[int(shade.a * 255.0 + 0.5)].rgb * shade.rgb, normalize(turn * normal.xyz), eye - p);
+            colour = mix(own, cover.rgb, cover.a);
+            gl_Position = camera * vec4(p, 1.0);
+        }
+        """;
+
+    public const string FarPixel = """
+        #version 330
+        in vec3 colour;
+        out vec4 result;
+        void main() { result = vec4(colour, 1.0); }
+        """;
+
+    public const string ShadowCorner = $$"""
+        {{Skinning}}
+        uniform vec2 slope;
+        void main() {
+            mat3 turn;
+            vec3 p = skinned(turn);
+            p.xz += slope * max(p.y, 0.0);
+            p.y = 0.015;
+            gl_Position = camera * vec4(p, 1.0);
+        }
+        """;
+
+    public const string ShadowPixel = """
+        #version 330
+        uniform vec4 dark;
+        out vec4 result;
+        void main() { result = dark; }
+        """;
+}

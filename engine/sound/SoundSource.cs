@@ -1,0 +1,89 @@
+namespace Engine;
+
+/// <summary>Plays one sound at a time, from its object.</summary>
+public sealed class SoundSource : Component
+{
+    private Voice? _voice;
+    private Tape? _tape;
+    private double _end;
+
+    public Sound? Sound { get; set; }
+
+    public bool Loops { get; set; }
+
+    public bool PlaysAtStart { get; set; }
+
+    public float Volume { get; set; } = 1;
+
+    public float Pitch { get; set; } = 1;
+
+    /// <summary>Whose volume it shares.</summary>
+    public string Group { get; set; } = Sounds.Effects;
+
+    /// <summary>From how far away, in units of the world, it can be heard; 0: from everywhere alike.</summary>
+    public float Reach { get; set; }
+
+    /// <summary>Also true for as long as a sound would last where nothing can be heard.</summary>
+    public bool IsPlaying => _tape is { IsFinished: false } || World.Time.RealNow < _end;
+
+    /// <summary>Begins its sound, or from now on another one; what it played before ends.</summary>
+    public void Play(Sound? sound = null)
+    {
+        Sound = sound ?? Sound;
+        Stop();
+        if (Sound is null || !IsActiveAndEnabled)
+            return;
+        if (Loops)
+        {
+            StartTape(Sound);
+            return;
+        }
+        var (volume, side) = Heard();
+        (_voice, var seconds) = World.System<Sounds>().Start(Sound, Group, volume, Pitch, side);
+        _end = World.Time.RealNow + seconds;
+    }
+
+    /// <summary>An opening and then, without a gap, what follows for ever.</summary>
+    public void Play(Sound opening, Sound loop)
+    {
+        Stop();
+        Sound = loop;
+        if (IsActiveAndEnabled)
+            StartTape(opening, loop);
+    }
+
+    public void Stop()
+    {
+        _voice?.Stop();
+        _tape?.Stop(0.1f);
+        (_voice, _tape, _end) = (null, null, 0);
+    }
+
+    internal void Follow()
+    {
+        if (_tape is { IsFinished: false })
+            _tape.Fade(Heard().Volume, 0.2f);
+    }
+
+    protected override void Awake() => World.System<Sounds>().Add(this);
+
+    protected override void OnEnable()
+    {
+        if (PlaysAtStart)
+            Play();
+    }
+
+    protected override void OnDisable() => Stop();
+
+    private void StartTape(params Sound[] parts)
+    {
+        _tape = World.System<Sounds>().Start(parts, Group);
+        _tape.Fade(Heard().Volume, 0);
+    }
+
+    private (float Volume, float Side) Heard()
+    {
+        var (volume, side) = World.System<Sounds>().Hear(Object.Position, Reach);
+        return (volume * Volume, side);
+    }
+}
