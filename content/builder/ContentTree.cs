@@ -8,6 +8,7 @@ namespace Tuppets.Content.Builder;
 public sealed class ContentTree(ContentFolders folders)
 {
     readonly SortedDictionary<string, string> _sources = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> _withoutEnding = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, XDocument> _documents = [];
 
     public ContentFolders Folders => folders;
@@ -19,6 +20,9 @@ public sealed class ContentTree(ContentFolders folders)
     {
         if (!_sources.TryAdd(path, source))
             throw new FaultException(new(NameOf(source), 0, 0, $"{path} comes from {NameOf(_sources[path])} already."));
+        // "a/face.graph.xml" is found as "a/face.graph" and as "a/face".
+        for (int dot = path.LastIndexOf('.'); dot > path.LastIndexOf('/'); dot = path.LastIndexOf('.', dot - 1))
+            _withoutEnding.Add(path[..dot]);
     }
 
     /// <summary>Adds a text that no file of the sources holds.</summary>
@@ -34,7 +38,7 @@ public sealed class ContentTree(ContentFolders folders)
     public bool Has(string path) => _sources.ContainsKey(path);
 
     /// <summary>Whether the game finds something below resources/ at a path without ending.</summary>
-    public bool HasResource(string path) => _sources.Keys.Any(p => p.StartsWith($"resources/{path}.", StringComparison.OrdinalIgnoreCase) && p.IndexOf('/', path.Length + 10) < 0);
+    public bool HasResource(string path) => _withoutEnding.Contains("resources/" + path);
 
     /// <summary>The source of a path, below content/.</summary>
     public string SourceOf(string path) => _sources[path];

@@ -1,5 +1,3 @@
-using System.IO;
-using System.Text;
 using System.Xml.Linq;
 using Tuppets.Content.Builder;
 
@@ -23,20 +21,10 @@ public sealed class BodyPartCheck : IContentCheck
                     yield return tree.FaultAt(Manifest, group, $"There is no model {path}.");
                     continue;
                 }
-                string names = Names(tree.FullSourceOf(path));
+                string names = ModelText.Read(tree.FullSourceOf(path));
                 foreach (var part in group.Elements("parts").Elements("part"))
                     if ((int?)part.Attribute("minPhase") <= phase && phase <= (int?)part.Attribute("maxPhase") && !names.Contains($"\"name\":\"{(string?)part.Attribute("id")}\"", StringComparison.Ordinal))
                         yield return tree.FaultAt(Manifest, part, $"{model} has no part \"{(string?)part.Attribute("id")}\".");
             }
-    }
-
-    /// <summary>The description at the beginning of a model file, without its data.</summary>
-    static string Names(string file)
-    {
-        using var reader = new BinaryReader(File.OpenRead(file));
-        reader.BaseStream.Position = 12;
-        int length = reader.ReadInt32();
-        reader.BaseStream.Position = 20;
-        return Encoding.UTF8.GetString(reader.ReadBytes(length));
     }
 }

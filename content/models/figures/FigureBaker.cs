@@ -22,7 +22,7 @@ public sealed class FigureBaker : IBaker
         foreach (bool isFemale in new[] { false, true })
             for (int phase = 1; phase <= 4; phase++)
             {
-                var stature = Stature.Of(isFemale, phase);
+                var stature = new Stature(isFemale, phase);
                 yield return new(stature.Name, [.. Modelling, Here + "villagers/Stature.cs", Here + "villagers/parts"],
                     o => FigureWriter.Write(new VillagerParts(stature, stature.MakeRig()).Make(), o.File($"Models/Figures/{stature.Name}.glb")));
                 yield return new(stature.ClipSet + " clips", [.. Moving, Here + "villagers/Stature.cs", Here + "villagers/clips"],

@@ -12,7 +12,7 @@ public class ClipFileTests
     [Fact]
     public void A_clip_file_is_sound_and_holds_the_movement()
     {
-        var stature = Stature.Of(true, 2);
+        var stature = new Stature(true, 2);
         var rig = stature.MakeRig();
         var clip = new VillagerClips(stature, rig).ThrowSpear();
         string file = Path.GetTempFileName();

@@ -13,13 +13,15 @@ public sealed class Mammoth() : Quadruped(.76f, 2)
         HindX = .36f; HindZ = -.70f; HindTop = 1.02f; ForeX = .38f; ForeZ = .42f; ForeTop = 1.08f; Ankle = .16f;
         Stride = 1.25f; StepTime = 1.7f; StepHeight = .16f; Bob = .035f; HeadLow = .12f; BodyLow = .06f; Girth = .62f;
         Bones(V(0, 1.30f, -.55f), V(0, 1.50f, .25f), V(0, 1.80f, .80f), V(0, 2.16f, 1.38f), V(0, 1.55f, -1.22f), V(0, 1.55f, 1.35f));
-        Rig.Bone("trunk_a", "head", V(0, 1.78f, 1.42f)).Bone("trunk_b", "trunk_a", V(0, 1.22f, 1.72f)).Bone("trunk_c", "trunk_b", V(0, .76f, 1.74f)).Bones("ear", "head", V(.46f, 2.02f, .92f));
+        Rig.Bone("trunk_a", "head", V(0, 1.78f, 1.42f)).Bone("trunk_b", "trunk_a", V(0, 1.22f, 1.72f)).Bone("trunk_c", "trunk_b", V(0, .76f, 1.74f))
+            .Bones("ear", "head", V(.46f, 2.02f, .92f));
 
         var body = Make(Fur, "hips", .026f).Reach(.5f).Soft(.35f)
             .Ball(V(0, 1.38f, -.62f), V(.66f, .62f, .66f)).Bone("chest").Ball(V(0, 1.62f, .22f), V(.70f, .80f, .70f));
         // Long locks hang all around the body and hide the tops of the legs.
         var coat = Make(Fur.Shade(.74f), "hips", .026f).Reach(.4f).Soft(.07f)
-            .Limb(V(0, 1.10f, -.66f), V(0, 1.12f, .0f), .60f, .64f, .8f, V(0, 1, 0)).Bone("chest").Limb(V(0, 1.12f, .0f), V(0, 1.18f, .46f), .64f, .60f, .85f, V(0, 1, 0));
+            .Limb(V(0, 1.10f, -.66f), V(0, 1.12f, .0f), .60f, .64f, .8f, V(0, 1, 0)).Bone("chest")
+                .Limb(V(0, 1.12f, .0f), V(0, 1.18f, .46f), .64f, .60f, .85f, V(0, 1, 0));
         for (int i = 0; i < 9; i++)
         {
             float a = .28f + i * .335f, long_ = i % 2 * .12f;
@@ -34,7 +36,8 @@ public sealed class Mammoth() : Quadruped(.76f, 2)
             mantle.Limb(from, to, .24f, .05f);
         }
         var skull = Make(Fur, "head", .024f).Soft(.16f).Ball(V(0, 1.92f, 1.02f), V(.50f, .50f, .46f)).Ball(V(0, 2.34f, .92f), V(.36f, .32f, .34f))
-            .Bone("trunk_a").Limb(V(0, 1.80f, 1.38f), V(0, 1.22f, 1.72f), .26f, .175f).Bone("trunk_b").Limb(V(0, 1.22f, 1.72f), V(0, .76f, 1.74f), .175f, .135f).Bone("trunk_c").Limb(V(0, .76f, 1.74f), V(0, .52f, 1.98f), .135f, .105f);
+            .Bone("trunk_a").Limb(V(0, 1.80f, 1.38f), V(0, 1.22f, 1.72f), .26f, .175f).Bone("trunk_b").Limb(V(0, 1.22f, 1.72f), V(0, .76f, 1.74f), .175f, .135f)
+                .Bone("trunk_c").Limb(V(0, .76f, 1.74f), V(0, .52f, 1.98f), .135f, .105f);
         for (int i = 0; i < 4; i++) skull.Dab(Ring(V(0, 1.42f - i * .20f, 1.60f + i * .045f), .6f, .6f, .6f, .022f, Turn(-.35f + i * .08f, 0, 0)), Fur.Shade(.70f), 1);
         var tuft = Make(Second, "head", .024f).Lopsided().Soft(.04f);
         foreach (var (x, z, h) in new[] { (-.16f, .98f, 2.78f), (.02f, 1.10f, 2.90f), (.18f, .96f, 2.76f), (-.05f, .78f, 2.84f), (.1f, .7f, 2.7f) })
@@ -46,7 +49,8 @@ public sealed class Mammoth() : Quadruped(.76f, 2)
         static float Thick(float t) => Mix(.118f, .016f, t * t);
         for (int i = 0; i < 9; i++) tusk.Limb(Tusk(i / 9f), Tusk((i + 1) / 9f), Thick(i / 9f), Thick((i + 1) / 9f));
         var ear = Make(Fur.Shade(.8f), "ear_l", .024f).Pair().Ball(V(.62f, 1.90f, .84f), V(.20f, .27f, .07f), Turn(0, .7f, -.2f));
-        var tail = Make(Fur.Shade(.8f), "tail", .024f).Soft(.04f).Limb(V(0, 1.58f, -1.20f), V(0, 1.08f, -1.36f), .07f, .05f).Ball(V(0, .96f, -1.38f), V(.09f, .17f, .09f));
+        var tail = Make(Fur.Shade(.8f), "tail", .024f).Soft(.04f).Limb(V(0, 1.58f, -1.20f), V(0, 1.08f, -1.36f), .07f, .05f)
+            .Ball(V(0, .96f, -1.38f), V(.09f, .17f, .09f));
         var fore = Leg(true, Fur.Shade(.86f), .20f, .26f, .022f);
         var hind = Leg(false, Fur.Shade(.86f), .20f, .26f, .022f);
         foreach (float x in new[] { -.14f, 0f, .14f })

@@ -19,17 +19,23 @@ public sealed class Rabbit : Beast
         Rig.Bone("root", null, Vector3.Zero).Bone("hips", "root", V(0, .15f, -.07f)).Bone("chest", "hips", V(0, .20f, .05f)).Bone("head", "chest", V(0, .29f, .10f))
             .Bone("lids", "head", V(0, .455f, .24f)).Bones("ear", "head", V(.055f, .48f, .10f)).Bone("tail", "hips", V(0, .17f, -.22f))
             .Bones("leg", "hips", V(.085f, .13f, -.08f)).Bones("shin", "leg", V(.09f, .085f, .0f)).Bones("foot", "shin", V(.09f, .03f, -.07f))
-            .Bones("foreleg", "chest", V(.055f, .16f, .09f)).Bones("foreshin", "foreleg", V(.055f, .095f, .075f)).Bones("forefoot", "foreshin", V(.055f, .03f, .10f)).Sized("lids", LidsOpen);
-        var body = Make(Fur, "hips").Soft(.05f).Ball(V(0, .165f, -.06f), V(.135f, .145f, .16f)).Bone("chest").Ball(V(0, .20f, .06f), V(.105f, .115f, .11f)).Dab(Ball(V(0, .12f, .14f), V(.07f, .12f, .10f)), Ivory);
+            .Bones("foreleg", "chest", V(.055f, .16f, .09f)).Bones("foreshin", "foreleg", V(.055f, .095f, .075f)).Bones("forefoot", "foreshin", V(.055f, .03f, .10f))
+                .Sized("lids", LidsOpen);
+        var body = Make(Fur, "hips").Soft(.05f).Ball(V(0, .165f, -.06f), V(.135f, .145f, .16f)).Bone("chest").Ball(V(0, .20f, .06f), V(.105f, .115f, .11f))
+            .Dab(Ball(V(0, .12f, .14f), V(.07f, .12f, .10f)), Ivory);
         var skull = Make(Fur, "head").Soft(.03f).Ball(V(0, .385f, .13f), V(.135f, .125f, .125f)).Ball(V(.055f, .34f, .18f), V(.085f, .065f, .075f));
         skull.Dab(Ball(V(0, .335f, .27f), V(.07f, .05f, .07f)), Ivory).Dab(Ball(V(0, .370f, .262f), V(.024f, .018f, .03f)), Bare);
-        var ear = Make(Fur, "ear_l").Pair().Soft(.02f).Limb(V(.055f, .47f, .10f), V(.085f, .62f, .07f), .036f, .046f, .5f, V(0, 0, 1)).Limb(V(.085f, .62f, .07f), V(.105f, .72f, .05f), .046f, .016f, .5f, V(0, 0, 1))
+        var ear = Make(Fur, "ear_l").Pair().Soft(.02f).Limb(V(.055f, .47f, .10f), V(.085f, .62f, .07f), .036f, .046f, .5f, V(0, 0, 1))
+            .Limb(V(.085f, .62f, .07f), V(.105f, .72f, .05f), .046f, .016f, .5f, V(0, 0, 1))
             .Dab(Limb(V(.065f, .52f, .13f), V(.098f, .68f, .09f), .022f, .020f), Bare);
         var teeth = Make(White, "head", .012f).Box(V(0, .294f, .243f), V(.020f, .020f, .010f), .004f).UpTo(1);
         var tail = Make(White, "tail").Ball(V(0, .18f, -.225f), V(.06f, .06f, .055f));
-        var hind = Make(Fur, "leg_l").Pair().Soft(.025f).Ball(V(.095f, .12f, -.05f), V(.055f, .085f, .095f)).Bone("foot_l").Ball(V(.095f, .028f, .0f), V(.040f, .030f, .105f)).Cut(Beyond(V(0, .002f, 0), V(0, -1, 0)));
-        var fore = Make(Fur, "foreleg_l").Pair().Soft(.02f).Limb(V(.055f, .16f, .09f), V(.055f, .095f, .085f), .034f, .030f).Bone("forefoot_l").Limb(V(.055f, .095f, .085f), V(.055f, .03f, .115f), .030f, .030f);
-        var scarf = Make(Paint.Fixed(Dyes.Red), "chest", .018f).Lopsided().Soft(.02f).Add(Ring(V(0, .275f, .085f), .095f, .090f, .034f, .036f, Turn(.15f, 0, 0))).Limb(V(.06f, .25f, .17f), V(.10f, .13f, .19f), .028f, .034f, .4f, V(0, 0, 1));
+        var hind = Make(Fur, "leg_l").Pair().Soft(.025f).Ball(V(.095f, .12f, -.05f), V(.055f, .085f, .095f)).Bone("foot_l")
+            .Ball(V(.095f, .028f, .0f), V(.040f, .030f, .105f)).Cut(Beyond(V(0, .002f, 0), V(0, -1, 0)));
+        var fore = Make(Fur, "foreleg_l").Pair().Soft(.02f).Limb(V(.055f, .16f, .09f), V(.055f, .095f, .085f), .034f, .030f).Bone("forefoot_l")
+            .Limb(V(.055f, .095f, .085f), V(.055f, .03f, .115f), .030f, .030f);
+        var scarf = Make(Paint.Fixed(Dyes.Red), "chest", .018f).Lopsided().Soft(.02f).Add(Ring(V(0, .275f, .085f), .095f, .090f, .034f, .036f, Turn(.15f, 0, 0)))
+            .Limb(V(.06f, .25f, .17f), V(.10f, .13f, .19f), .028f, .034f, .4f, V(0, 0, 1));
         return Assemble(Dye(figure, Dyes.Wood * .9f, Dyes.Bone, Dyes.Bone, Dyes.Nose),
             ("body", "body_a", [body, hind.Under(body), fore.Under(body), tail.Under(body)]), ("head", "head_a", [skull, ear.Under(skull), teeth, .. Eyes(V(.075f, .405f, .222f), .040f, .45f, Fur, .85f)]),
             ("finery", "finery_none", []), ("finery", "finery_scarf", [scarf]));

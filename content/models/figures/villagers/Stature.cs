@@ -2,30 +2,43 @@ using System.Numerics;
 
 namespace Tuppets.Content.Figures;
 
-/// <summary>The proportions that make a figure read as child, teenager, adult or elder.</summary>
-public sealed record Stature(string Name, bool Female, int Phase)
+/// <summary>The proportions that make a figure read as child, teenager, adult or elder. Heights are measured from the ground.</summary>
+public sealed record Stature(bool Female, int Phase)
 {
-    public float Ankle, Knee, Hip, HipX, Spine, Chest, Neck, ShoulderX, Shoulder, Upper, Fore;
-    public float Arm, Leg, Hand, Foot;
-    public float Stoop, Belly, ChestX, ChestZ, WaistX, HipsX;
-    public Vector3 Head;
-    public float EyeSize = 1, NoseSize = 1, Jaw = 1;
+    //                                boy, lad, man, grandpa, girl, lass, woman, grandma
+    public float Ankle => Pick(.065f, .085f, .095f, .085f, .065f, .08f, .085f, .08f);
+    public float Knee => Pick(.17f, .32f, .31f, .24f, .17f, .32f, .33f, .22f);
+    public float Hip => Pick(.3f, .57f, .54f, .42f, .3f, .57f, .58f, .39f);
+    public float HipX => Pick(.085f, .085f, .125f, .11f, .08f, .085f, .11f, .1f);
+    public float Spine => Pick(.37f, .67f, .66f, .52f, .37f, .67f, .69f, .48f);
+    public float Chest => Pick(.49f, .83f, .9f, .71f, .48f, .82f, .88f, .65f);
+    public float Neck => Pick(.6f, 1.02f, 1.14f, .85f, .585f, .985f, 1.07f, .77f);
+    public float ShoulderX => Pick(.15f, .175f, .275f, .205f, .14f, .155f, .195f, .18f);
+    public float Shoulder => Pick(.565f, .96f, 1.07f, .83f, .55f, .93f, 1.01f, .755f);
+    public float Upper => Pick(.125f, .215f, .235f, .2f, .12f, .2f, .215f, .18f);
+    public float Fore => Pick(.12f, .21f, .225f, .2f, .115f, .195f, .205f, .18f);
+    public float Arm => Pick(.05f, .047f, .078f, .05f, .046f, .043f, .056f, .048f);
+    public float Leg => Pick(.07f, .062f, .092f, .064f, .066f, .06f, .082f, .062f);
+    public float Hand => Pick(.058f, .07f, .098f, .08f, .055f, .06f, .072f, .068f);
+    public float Foot => Pick(.8f, 1.05f, 1.15f, 1.05f, .76f, .92f, .98f, .95f);
+    public float Belly => Pick(.03f, 0, .01f, .055f, .025f, 0, 0, .05f);
+    public float ChestX => Pick(.155f, .165f, .285f, .205f, .145f, .15f, .195f, .195f);
+    public float ChestZ => Pick(.135f, .125f, .205f, .165f, .13f, .12f, .165f, .17f);
+    public float WaistX => Pick(.165f, .145f, .215f, .215f, .155f, .125f, .155f, .215f);
+    public float HipsX => Pick(.165f, .155f, .225f, .205f, .17f, .165f, .235f, .235f);
+    public float EyeSize => Pick(1.12f, 1, .95f, .88f, 1.2f, 1.12f, 1.12f, .92f);
+    public float NoseSize => Pick(.72f, .95f, 1.2f, 1.5f, .6f, .68f, .75f, 1.2f);
+    public float Jaw => Pick(.9f, .95f, 1.1f, 1, .85f, .84f, .86f, .9f);
+    public float Stoop => Pick(0, 0, 0, .13f, 0, 0, 0, .12f);
+    public Vector3 Head => new(Pick(.322f, .322f, .356f, .339f, .322f, .322f, .339f, .328f),
+        Pick(.311f, .339f, .373f, .356f, .305f, .322f, .345f, .328f),
+        Pick(.305f, .316f, .339f, .328f, .305f, .311f, .322f, .316f));
+
+    public string Name => $"{(Female ? "female" : "male")}LifePhase{Phase}";
 
     public Vector3 HeadCentre => new(0, Neck + Head.Y * 0.88f, Stoop * 1.25f);
     /// <summary>A place on or around the head, measured in head radii.</summary>
     public Vector3 H(float x, float y, float z) => HeadCentre + new Vector3(x, y, z) * Head;
-
-    public static Stature Of(bool female, int phase) => (female, phase) switch
-    {
-        (false, 1) => new("maleLifePhase1", false, 1) { Ankle = .065f, Knee = .17f, Hip = .30f, HipX = .085f, Spine = .37f, Chest = .49f, Neck = .60f, ShoulderX = .150f, Shoulder = .565f, Upper = .125f, Fore = .12f, Arm = .050f, Leg = .070f, Hand = .058f, Foot = .80f, Belly = .03f, ChestX = .155f, ChestZ = .135f, WaistX = .165f, HipsX = .165f, Head = new(0.322f, 0.311f, 0.305f), EyeSize = 1.12f, NoseSize = .72f, Jaw = .9f },
-        (false, 2) => new("maleLifePhase2", false, 2) { Ankle = .085f, Knee = .32f, Hip = .57f, HipX = .085f, Spine = .67f, Chest = .83f, Neck = 1.02f, ShoulderX = .175f, Shoulder = .96f, Upper = .215f, Fore = .21f, Arm = .047f, Leg = .062f, Hand = .070f, Foot = 1.05f, ChestX = .165f, ChestZ = .125f, WaistX = .145f, HipsX = .155f, Head = new(0.322f, 0.339f, 0.316f), EyeSize = 1f, NoseSize = .95f, Jaw = .95f },
-        (false, 3) => new("maleLifePhase3", false, 3) { Ankle = .095f, Knee = .31f, Hip = .54f, HipX = .125f, Spine = .66f, Chest = .90f, Neck = 1.14f, ShoulderX = .275f, Shoulder = 1.07f, Upper = .235f, Fore = .225f, Arm = .078f, Leg = .092f, Hand = .098f, Foot = 1.15f, Belly = .01f, ChestX = .285f, ChestZ = .205f, WaistX = .215f, HipsX = .225f, Head = new(0.356f, 0.373f, 0.339f), EyeSize = .95f, NoseSize = 1.2f, Jaw = 1.1f },
-        (false, _) => new("maleLifePhase4", false, 4) { Ankle = .085f, Knee = .24f, Hip = .42f, HipX = .11f, Spine = .52f, Chest = .71f, Neck = .85f, ShoulderX = .205f, Shoulder = .83f, Upper = .20f, Fore = .20f, Arm = .050f, Leg = .064f, Hand = .080f, Foot = 1.05f, Stoop = .13f, Belly = .055f, ChestX = .205f, ChestZ = .165f, WaistX = .215f, HipsX = .205f, Head = new(0.339f, 0.356f, 0.328f), EyeSize = .88f, NoseSize = 1.5f, Jaw = 1f },
-        (true, 1) => new("femaleLifePhase1", true, 1) { Ankle = .065f, Knee = .17f, Hip = .30f, HipX = .08f, Spine = .37f, Chest = .48f, Neck = .585f, ShoulderX = .140f, Shoulder = .55f, Upper = .12f, Fore = .115f, Arm = .046f, Leg = .066f, Hand = .055f, Foot = .76f, Belly = .025f, ChestX = .145f, ChestZ = .13f, WaistX = .155f, HipsX = .17f, Head = new(0.322f, 0.305f, 0.305f), EyeSize = 1.2f, NoseSize = .6f, Jaw = .85f },
-        (true, 2) => new("femaleLifePhase2", true, 2) { Ankle = .08f, Knee = .32f, Hip = .57f, HipX = .085f, Spine = .67f, Chest = .82f, Neck = .985f, ShoulderX = .155f, Shoulder = .93f, Upper = .20f, Fore = .195f, Arm = .043f, Leg = .060f, Hand = .060f, Foot = .92f, ChestX = .15f, ChestZ = .12f, WaistX = .125f, HipsX = .165f, Head = new(0.322f, 0.322f, 0.311f), EyeSize = 1.12f, NoseSize = .68f, Jaw = .84f },
-        (true, 3) => new("femaleLifePhase3", true, 3) { Ankle = .085f, Knee = .33f, Hip = .58f, HipX = .11f, Spine = .69f, Chest = .88f, Neck = 1.07f, ShoulderX = .195f, Shoulder = 1.01f, Upper = .215f, Fore = .205f, Arm = .056f, Leg = .082f, Hand = .072f, Foot = .98f, ChestX = .195f, ChestZ = .165f, WaistX = .155f, HipsX = .235f, Head = new(0.339f, 0.345f, 0.322f), EyeSize = 1.12f, NoseSize = .75f, Jaw = .86f },
-        _ => new("femaleLifePhase4", true, 4) { Ankle = .08f, Knee = .22f, Hip = .39f, HipX = .10f, Spine = .48f, Chest = .65f, Neck = .77f, ShoulderX = .180f, Shoulder = .755f, Upper = .18f, Fore = .18f, Arm = .048f, Leg = .062f, Hand = .068f, Foot = .95f, Stoop = .12f, Belly = .05f, ChestX = .195f, ChestZ = .17f, WaistX = .215f, HipsX = .235f, Head = new(0.328f, 0.328f, 0.316f), EyeSize = .92f, NoseSize = 1.2f, Jaw = .9f }
-    };
 
     /// <summary>The beginning of the names of this figure's voice.</summary>
     public string Who => (Female ? new[] { "girl", "lass", "woman", "grandma" } : ["boy", "lad", "man", "grandpa"])[Phase - 1];
@@ -66,4 +79,6 @@ public sealed record Stature(string Name, bool Female, int Phase)
             .Sized("lids", LidsOpen)
             .Sized("mouth", MouthShut);
     }
+
+    float Pick(params ReadOnlySpan<float> columns) => columns[(Female ? 4 : 0) + Phase - 1];
 }

@@ -17,7 +17,8 @@ public abstract class Bird(float zoom = 1) : Beast(zoom)
         StepHeight = Hip * .16f;
         Rig.Bone("root", null, Vector3.Zero).Bone("hips", "root", body).Bone("neck", "hips", neck).Bone("head", "neck", head).Bone("lids", "head", eye)
             .Bones("wing", "hips", wing).Bone("tail", "hips", tail)
-            .Bones("leg", "hips", V(HipX, Hip, 0)).Bones("shin", "leg", V(HipX, Mix(Ankle, Hip, .5f), -.03f)).Bones("foot", "shin", V(HipX, Ankle, 0)).Sized("lids", LidsOpen);
+            .Bones("leg", "hips", V(HipX, Hip, 0)).Bones("shin", "leg", V(HipX, Mix(Ankle, Hip, .5f), -.03f)).Bones("foot", "shin", V(HipX, Ankle, 0))
+                .Sized("lids", LidsOpen);
     }
 
     protected Clay[] Legs(Paint paint, float thick, float toe)

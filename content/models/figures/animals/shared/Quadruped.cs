@@ -23,8 +23,10 @@ public abstract class Quadruped(float zoom = 1, int cells = 1) : Beast(zoom, cel
         float hindKnee = Mix(Ankle, HindTop, .50f), foreKnee = Mix(Ankle, ForeTop, .52f);
         Rig.Bone("root", null, Vector3.Zero).Bone("hips", "root", hips).Bone("chest", "hips", chest).Bone("head", "chest", head)
             .Bone("lids", "head", eye).Bone("mouth", "head", mouth).Bone("tail", "hips", tail)
-            .Bones("leg", "hips", V(HindX, HindTop, HindZ)).Bones("shin", "leg", V(HindX, hindKnee, HindZ + .05f * Scale)).Bones("foot", "shin", V(HindX, Ankle, HindZ - .02f * Scale))
-            .Bones("foreleg", "chest", V(ForeX, ForeTop, ForeZ)).Bones("foreshin", "foreleg", V(ForeX, foreKnee, ForeZ - .04f * Scale)).Bones("forefoot", "foreshin", V(ForeX, Ankle, ForeZ))
+            .Bones("leg", "hips", V(HindX, HindTop, HindZ)).Bones("shin", "leg", V(HindX, hindKnee, HindZ + .05f * Scale))
+                .Bones("foot", "shin", V(HindX, Ankle, HindZ - .02f * Scale))
+            .Bones("foreleg", "chest", V(ForeX, ForeTop, ForeZ)).Bones("foreshin", "foreleg", V(ForeX, foreKnee, ForeZ - .04f * Scale))
+                .Bones("forefoot", "foreshin", V(ForeX, Ankle, ForeZ))
             .Sized("lids", LidsOpen);
     }
 
@@ -45,7 +47,8 @@ public abstract class Quadruped(float zoom = 1, int cells = 1) : Beast(zoom, cel
         (Toe, Heel) = (hoof * .9f, hoof * .6f);
         string upper = fore ? "foreleg" : "leg", lower = fore ? "foreshin" : "shin", foot = fore ? "forefoot" : "foot";
         Vector3 a = Rig.Place(upper + "_l"), b = Rig.Place(lower + "_l"), c = Rig.Place(foot + "_l");
-        return Make(paint, upper + "_l", .016f).Pair().Soft(.03f * Scale).Reach(.05f * Scale).Limb(a, b, thick * 1.7f, thick).Bone(lower + "_l").Limb(b, c, thick, thick * .85f)
+        return Make(paint, upper + "_l", .016f).Pair().Soft(.03f * Scale).Reach(.05f * Scale).Limb(a, b, thick * 1.7f, thick).Bone(lower + "_l")
+            .Limb(b, c, thick, thick * .85f)
             .Bone(foot + "_l").Limb(c, V(c.X, hoof * .45f, c.Z + hoof * .15f), thick * .9f, hoof).Soft(.003f).Cut(Beyond(V(0, .003f, 0), V(0, -1, 0)))
             .Dab(Beyond(V(0, hoof * 1.25f, 0), V(0, -1, 0)), Ink.Tint(1.5f, 1.3f, 1.2f));
     }

@@ -221,7 +221,8 @@ public sealed class VillagerParts(Stature s, Rig rig)
         var hair = Swept();
         hair.Soft(.03f).Ball(H(0, 1.42f, -.12f), R(.44f, .40f, .44f)).FromAfar(Cap().Ball(H(0, 1.42f, -.12f), R(.44f, .40f, .44f)), 3);
         var bone = Make(Ivory, "head", .014f).Lopsided().Soft(.02f).Limb(H(-.62f, 1.26f, -.05f), H(.62f, 1.56f, -.18f), .055f * Big, .055f * Big)
-            .Ball(H(-.68f, 1.33f, -.05f), .10f * Big).Ball(H(-.66f, 1.17f, -.05f), .10f * Big).Ball(H(.66f, 1.65f, -.18f), .10f * Big).Ball(H(.70f, 1.50f, -.18f), .10f * Big).Fine(.7f).UpTo(2);
+            .Ball(H(-.68f, 1.33f, -.05f), .10f * Big).Ball(H(-.66f, 1.17f, -.05f), .10f * Big).Ball(H(.66f, 1.65f, -.18f), .10f * Big)
+                .Ball(H(.70f, 1.50f, -.18f), .10f * Big).Fine(.7f).UpTo(2);
         var band = Make(Accessory, "head", .014f).Add(Ring(H(0, 1.08f, -.10f), .26f * Big, .26f * Big, .07f * Big, .07f * Big)).Fine(.6f).UpTo(1);
         return [hair, bone.Under(hair), band.Under(hair)];
     }
@@ -229,7 +230,8 @@ public sealed class VillagerParts(Stature s, Rig rig)
     Clay[] Ponytail()
     {
         var hair = Swept().Soft(.05f);
-        hair.Limb(H(0, .92f, -.75f), H(0, 1.18f, -1.22f), .20f * Big, .30f * Big).Limb(H(0, 1.18f, -1.22f), H(0, .45f, -1.62f), .30f * Big, .34f * Big).Limb(H(0, .45f, -1.62f), H(.08f, -.55f, -1.50f), .34f * Big, .05f * Big);
+        hair.Limb(H(0, .92f, -.75f), H(0, 1.18f, -1.22f), .20f * Big, .30f * Big).Limb(H(0, 1.18f, -1.22f), H(0, .45f, -1.62f), .30f * Big, .34f * Big)
+            .Limb(H(0, .45f, -1.62f), H(.08f, -.55f, -1.50f), .34f * Big, .05f * Big);
         var band = Make(Accessory, "head", .014f).Add(Ring(H(0, .98f, -.88f), .25f * Big, .25f * Big, .07f * Big, .08f * Big, Turn(-1.05f, 0, 0))).Fine(.6f).UpTo(1);
         return [hair, band.Under(hair)];
     }
@@ -237,8 +239,10 @@ public sealed class VillagerParts(Stature s, Rig rig)
     Clay[] Puffs()
     {
         var hair = Swept();
-        hair.Soft(.03f).Ball(H(1.06f, .82f, -.22f), R(.46f, .46f, .46f)).Ball(H(-1.06f, .82f, -.22f), R(.46f, .46f, .46f)).FromAfar(Cap().Ball(H(1.06f, .82f, -.22f), R(.46f, .46f, .46f)), 3);
-        var bands = Make(Accessory, "head", .014f).Pair().Add(Ring(H(.80f, .62f, -.18f), .24f * Big, .24f * Big, .07f * Big, .07f * Big, Turn(0, 0, -.85f))).Fine(.6f).UpTo(1);
+        hair.Soft(.03f).Ball(H(1.06f, .82f, -.22f), R(.46f, .46f, .46f)).Ball(H(-1.06f, .82f, -.22f), R(.46f, .46f, .46f))
+            .FromAfar(Cap().Ball(H(1.06f, .82f, -.22f), R(.46f, .46f, .46f)), 3);
+        var bands = Make(Accessory, "head", .014f).Pair().Add(Ring(H(.80f, .62f, -.18f), .24f * Big, .24f * Big, .07f * Big, .07f * Big, Turn(0, 0, -.85f))).Fine(.6f)
+            .UpTo(1);
         return [hair, bands.Under(hair)];
     }
 
@@ -334,7 +338,8 @@ public sealed class VillagerParts(Stature s, Rig rig)
         if (s.Female)
         {
             var top = Trunk(Cloth, .020f).Soft(.006f).Cut(Beyond(V(0, s.Chest + (s.Neck - s.Chest) * .45f, 0), V(0, 1, -.1f))).Cut(Ragged(s.Chest - .05f, .03f, 11));
-            top.FromAfar(Trunk(Cloth, .020f).Soft(.006f).Cut(Beyond(V(0, s.Chest + (s.Neck - s.Chest) * .45f, 0), V(0, 1, -.1f))).Cut(Beyond(V(0, s.Chest - .05f, 0), V(0, -1, 0))));
+            top.FromAfar(Trunk(Cloth, .020f).Soft(.006f).Cut(Beyond(V(0, s.Chest + (s.Neck - s.Chest) * .45f, 0), V(0, 1, -.1f)))
+                .Cut(Beyond(V(0, s.Chest - .05f, 0), V(0, -1, 0))));
             lumps[0].Under(top);
             lumps.Add(top);
         }
@@ -350,7 +355,8 @@ public sealed class VillagerParts(Stature s, Rig rig)
     {
         var tunic = Trunk(Cloth, .024f, Hem).Soft(.008f).Cut(Ragged(Hem, .04f, 13)).Cut(Beyond(V(0, s.Neck - .01f, s.Stoop), V(0, 1, 0)));
         tunic.Dab(Ragged(Hem + .055f, .0f, 13), Cloth.Shade(.55f));
-        tunic.FromAfar(Trunk(Cloth, .024f, Hem).Soft(.008f).Cut(Beyond(V(0, Hem, 0), V(0, -1, 0))).Cut(Beyond(V(0, s.Neck - .01f, s.Stoop), V(0, 1, 0))).Dab(Beyond(V(0, Hem + .055f, 0), V(0, -1, 0)), Cloth.Shade(.55f)));
+        tunic.FromAfar(Trunk(Cloth, .024f, Hem).Soft(.008f).Cut(Beyond(V(0, Hem, 0), V(0, -1, 0))).Cut(Beyond(V(0, s.Neck - .01f, s.Stoop), V(0, 1, 0)))
+            .Dab(Beyond(V(0, Hem + .055f, 0), V(0, -1, 0)), Cloth.Shade(.55f)));
         var collar = Make(Ivory.Shade(.92f), "chest", .018f).Soft(.02f);
         float width = s.ChestX * .80f + .02f, depth = s.ChestZ * .82f + .02f;
         for (int i = 0; i <= 6; i++)
@@ -358,7 +364,8 @@ public sealed class VillagerParts(Stature s, Rig rig)
             float a = i * MathF.PI / 6;
             collar.Ball(V(MathF.Sin(a) * width, s.Neck - .035f - (i % 2) * .012f, s.Stoop * .85f + MathF.Cos(a) * depth), V(.068f, .055f, .068f) * (s.Phase == 1 ? .8f : 1));
         }
-        collar.Fine(.55f).UpTo(2).FromAfar(Make(Ivory.Shade(.92f), "chest", .018f).Add(Ring(V(0, s.Neck - .04f, s.Stoop * .85f), width, depth, .06f, .05f)).Under(tunic).Fine(.6f));
+        collar.Fine(.55f).UpTo(2).FromAfar(Make(Ivory.Shade(.92f), "chest", .018f).Add(Ring(V(0, s.Neck - .04f, s.Stoop * .85f), width, depth, .06f, .05f)).Under(tunic)
+            .Fine(.6f));
         var belt = Belt(Accessory.Shade(.85f)).UpTo(2);
         return [tunic, collar.Under(tunic), belt.Under(tunic)];
     }
@@ -420,8 +427,10 @@ public sealed class VillagerParts(Stature s, Rig rig)
         return [cord.Fine(.6f).UpTo(1), teeth.UpTo(1)];
     }
 
-    Clay[] Armbands() => [Make(Accessory, "arm_l", .013f).Pair().Add(Ring(s.ShoulderPlace + s.ArmWay * s.Upper * .55f, s.Arm * 1.04f, s.Arm * 1.04f, .014f, .026f, Turn(0, 0, .62f))).Fine(.6f).UpTo(1),
-        Make(Accessory, "forearm_l", .013f).Pair().Add(Ring(s.ElbowPlace + s.ArmWay * s.Fore * .80f, s.Arm * 1.10f, s.Arm * 1.10f, .014f, .024f, Turn(0, 0, .62f))).Fine(.6f).UpTo(1)];
+    Clay[] Armbands() => [Make(Accessory, "arm_l", .013f).Pair()
+        .Add(Ring(s.ShoulderPlace + s.ArmWay * s.Upper * .55f, s.Arm * 1.04f, s.Arm * 1.04f, .014f, .026f, Turn(0, 0, .62f))).Fine(.6f).UpTo(1),
+        Make(Accessory, "forearm_l", .013f).Pair().Add(Ring(s.ElbowPlace + s.ArmWay * s.Fore * .80f, s.Arm * 1.10f, s.Arm * 1.10f, .014f, .024f, Turn(0, 0, .62f)))
+            .Fine(.6f).UpTo(1)];
 
     /// <summary>A leather pouch at the right hip on a strap over the left shoulder.</summary>
     Clay[] Bag()
@@ -430,7 +439,8 @@ public sealed class VillagerParts(Stature s, Rig rig)
         float size = (s.Phase == 1 ? .72f : 1) * (.100f + s.HipsX * .16f);
         var strap = Trunk(flap, .038f).Lopsided().Soft(.004f).Keep(Box(V(0, (s.Spine + s.Neck) / 2, 0), V(1, s.Phase == 1 ? .016f : .022f, 1), .004f, Turn(0, 0, .80f)));
         var middle = V(-s.HipsX * .86f - size * .25f, s.Spine - size * .95f, s.ChestZ * .80f + s.Belly * .5f);
-        var pouch = Make(leather, "hips", .016f).Lopsided().Soft(.02f).Ball(middle, V(.62f, .92f, 1.05f) * size).Box(middle + V(0, size * .35f, 0), V(.52f, .45f, .95f) * size, size * .3f);
+        var pouch = Make(leather, "hips", .016f).Lopsided().Soft(.02f).Ball(middle, V(.62f, .92f, 1.05f) * size)
+            .Box(middle + V(0, size * .35f, 0), V(.52f, .45f, .95f) * size, size * .3f);
         pouch.Dab(Beyond(middle + V(0, size * .18f, 0), V(-.25f, 1, 0)), flap);
         var button = Make(Ivory, "hips", .012f).Lopsided().Ball(middle + V(-size * .62f, size * .12f, 0), V(.022f, .030f, .022f)).UpTo(1);
         return [strap.Fine(.7f).UpTo(2), pouch, button];
@@ -442,7 +452,8 @@ public sealed class VillagerParts(Stature s, Rig rig)
         var way = Vector3.Normalize(V(.22f, 1, -.38f)); var flat = V(.75f, 0, .65f);
         var root = H(.70f, .50f, -.60f);
         Vector3 Along(float t) => root + way * (t * Big);
-        var feather = Make(Ivory, "head", .014f).Lopsided().Soft(.01f).Limb(Along(0), Along(.45f), .035f * Big, .15f * Big, .30f, flat).Limb(Along(.45f), Along(.95f), .15f * Big, .17f * Big, .30f, flat).Limb(Along(.95f), Along(1.35f), .17f * Big, .02f * Big, .30f, flat);
+        var feather = Make(Ivory, "head", .014f).Lopsided().Soft(.01f).Limb(Along(0), Along(.45f), .035f * Big, .15f * Big, .30f, flat)
+            .Limb(Along(.45f), Along(.95f), .15f * Big, .17f * Big, .30f, flat).Limb(Along(.95f), Along(1.35f), .17f * Big, .02f * Big, .30f, flat);
         feather.Dab(Beyond(Along(.95f), way), Accessory).Dab(Beyond(Along(1.2f), way), Accessory.Shade(.6f), 1);
         return [band.Under(Skull(0)).Fine(.7f).UpTo(2), feather.Fine(.8f)];
     }
