@@ -26,6 +26,8 @@ public sealed class Figure(string name, Rig rig)
 
     public PartMesh[] Build(Part part)
     {
+        if (part.Lumps.Length == 0)
+            return [PartMesh.Nothing(Rig)];
         var levels = Enumerable.Range(0, Levels).Select(_ => new PartMesh()).ToArray();
         var surroundings = part.Lumps.Concat(part.Near).Distinct().ToList();
         for (int i = 0; i < part.Lumps.Length; i++)

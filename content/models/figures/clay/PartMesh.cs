@@ -13,6 +13,15 @@ public sealed class PartMesh
     public int TriangleCount => Layers.Values.Sum(l => l.Indices.Count) / 3;
     public int CornerCount => Layers.Values.Sum(l => l.Corners.Count);
 
+    /// <summary>A speck inside the body, so that a part which shows nothing can be chosen like any other.</summary>
+    public static PartMesh Nothing(Rig rig)
+    {
+        var mesh = new PartMesh();
+        mesh.Add(Channel.Fixed, new Corner(rig.Place(1), Vector3.UnitY, Vector3.One, 1, 1, 0));
+        mesh.Layers[Channel.Fixed].Indices.AddRange([0, 0, 0]);
+        return mesh;
+    }
+
     public int Add(Channel channel, Corner c)
     {
         if (!Layers.TryGetValue(channel, out var layer)) Layers[channel] = layer = ([], []);

@@ -68,6 +68,7 @@ public sealed class VillagerParts(Stature s, Rig rig)
             Part("hair", "hair_crown", BaldCrown(), skull);
             if (s.Phase >= 3)
             {
+                Part("beard", "beard_none", []);
                 Part("beard", "beard_full", FullBeard(), skull);
                 Part("beard", "beard_long", LongBeard(), skull);
                 Part("beard", "beard_moustache", [Moustache()], skull);
