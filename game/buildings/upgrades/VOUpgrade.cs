@@ -26,4 +26,8 @@ public class VOUpgrade : IWorkingPlaceData
     public bool Planned { get; set; }
 
     public bool Started { get; set; }
+
+    /// <summary>Linked by the game.</summary>
+    [JsonIgnore]
+    public VOUpgradeTemplate? Template { get; set; }
 }

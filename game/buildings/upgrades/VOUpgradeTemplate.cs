@@ -12,6 +12,9 @@ public class VOUpgradeTemplate
     [JsonProperty("upgrade_duration")]
     public int UpgradeDuration { get; set; }
 
+    [JsonProperty("upgrade_boni")]
+    public List<VOUpgradeBonusTemplate> UpgradeBoni { get; set; } = [];
+
     [JsonProperty("evo_level")]
     public int EvoLevel { get; set; }
 

@@ -11,6 +11,8 @@ public interface IServiceLocator
 
     T GetService<T>(string? key);
 
+    object? GetInstance(Type? service, string? key);
+
     void RegisterSingleton<TService, TImplementation>(string? key = null, TImplementation? singleton = null)
         where TImplementation : class, TService;
 }

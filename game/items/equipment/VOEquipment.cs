@@ -10,4 +10,8 @@ public class VOEquipment
     public MongoId EquipmentId { get; set; }
 
     public float Durability { get; set; }
+
+    /// <summary>Linked by the game.</summary>
+    [JsonIgnore]
+    public IEquipmentTemplate? Template { get; set; }
 }

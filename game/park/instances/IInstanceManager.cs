@@ -1,4 +1,5 @@
 using Tuppets.Core;
+using Tuppets.View;
 
 namespace Tuppets.Park;
 
@@ -15,6 +16,9 @@ public interface IInstanceManager
     bool IsOwn { get; }
 
     bool Switching { get; }
+
+    /// <summary>That of the level loaded last that has one.</summary>
+    FocusAndSpawnComponent? FocusAndSpawnComponent { get; }
 
     /// <summary>Where the level wants the view; none before one is loaded.</summary>
     Cell? GetFocusCell();

@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Tuppets.App;
 using Tuppets.Park;
+using Tuppets.Progress;
 
 namespace Tuppets.Villagers;
 
@@ -37,6 +38,8 @@ public class VOEmployee : IEmployee
 
     public VOEmployeeInventory? Inventory { get; set; }
 
+    public VOExperience Experience { get; set; } = new();
+
     /// <summary>The server uses both names.</summary>
     public MongoId id
     {
@@ -46,4 +49,6 @@ public class VOEmployee : IEmployee
 
     [JsonIgnore]
     public string Id => _id;
+
+    public void SetXPFactor(float newFactor) => Experience.BonusFactor = newFactor;
 }

@@ -45,4 +45,8 @@ public class VOProductionSlot : IWorkingPlaceData
     public bool Started { get; set; }
 
     public bool Planned { get; set; }
+
+    /// <summary>Linked by the game.</summary>
+    [JsonIgnore]
+    public IProductConversion? ProductConversion { get; set; }
 }

@@ -38,4 +38,10 @@ public class VORepairSlot : IWorkingPlaceData
     public bool Started { get; set; }
 
     public bool Planned { get; set; }
+
+    /// <summary>How the pieces in the slot are mended, one entry each.</summary>
+    [JsonIgnore]
+    public List<IRepairing> Repairings { get; } = [];
+
+    public void AddRepairing(IRepairing repairing) => Repairings.Add(repairing);
 }

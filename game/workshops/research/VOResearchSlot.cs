@@ -39,4 +39,8 @@ public class VOResearchSlot : IWorkingPlaceData
     public bool Planned { get; set; }
 
     public bool Ready { get; set; }
+
+    /// <summary>Linked by the game.</summary>
+    [JsonIgnore]
+    public IResearch? Research { get; set; }
 }

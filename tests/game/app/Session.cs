@@ -42,6 +42,8 @@ public class Session : IDisposable
 
     public TimeSpan ClientServerTimeDiff { get; set; }
 
+    public GetUserResponse Player { get; } = new() { Id = "player", EvoLevel = 1 };
+
     /// <summary>Every end of the session that was asked for.</summary>
     public List<TerminateGameMessage> Ends { get; } = [];
 
@@ -139,7 +141,7 @@ public class Session : IDisposable
     {
         public TimeSpan ClientServerTimeDiff => session.ClientServerTimeDiff;
 
-        IUser IUserManager.User => throw new NotSupportedException();
+        IUser IUserManager.User => session.Player;
 
         public void Login(string customUniqueIdentifier) => throw new NotSupportedException();
 

@@ -3,6 +3,7 @@ using Engine;
 using Tuppets.App;
 using Tuppets.App.Tests;
 using Tuppets.Core;
+using Tuppets.View;
 
 namespace Tuppets.Park.Tests;
 
@@ -68,6 +69,8 @@ public sealed class OwnPark : IInstanceManager, IParkManager, IDisposable
     }
 
     public void Dispose() => Session.Dispose();
+
+    public FocusAndSpawnComponent? FocusAndSpawnComponent => null;
 
     public Cell? GetFocusCell() => null;
 

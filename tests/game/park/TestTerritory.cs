@@ -1,7 +1,6 @@
 using Tuppets.Core;
 using Tuppets.Items;
 
-
 namespace Tuppets.Park.Tests;
 
 /// <summary>Ground of rectangles that a test lays out.</summary>
@@ -25,7 +24,7 @@ internal sealed class TestTerritory : IExtensionManager
 
     public bool HasUserExtension(string extensionId) => Unlocked.Contains(extensionId);
 
-    public IEnumerable<IParkExtension> GetUserExtensions() => [];
+    public IEnumerable<IParkExtension> GetUserExtensions() => Defs.Where(def => Unlocked.Contains(def.Id)).Select(def => new Extension(def.Id));
 
     public bool IsPositionUnlocked(int x, int y) => Defs.Exists(def => Unlocked.Contains(def.Id) && def.Contains(x, y));
 
@@ -42,4 +41,15 @@ internal sealed class TestTerritory : IExtensionManager
     public IEnumerable<VOMaterialSupplierRespawnInfo> GetMaterialSupplierRespawnInfos() => RespawnInfos;
 
     public IEnumerable<VOMaterialSupplierRespawnInfo> GetMaterialSupplierRespawnInfosForUser() => RespawnInfos;
+
+    private sealed class Extension(string id) : IParkExtension
+    {
+        public MongoId id { get; } = id;
+
+        public int EnergyCost => 0;
+
+        public int EvoLevel => 0;
+
+        public List<VOMaterialSupplierRespawnInfo> RespawnInfos => [];
+    }
 }

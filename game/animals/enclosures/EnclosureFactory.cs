@@ -1,0 +1,26 @@
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Ui;
+
+namespace Tuppets.Animals;
+
+public class EnclosureFactory(
+    IInstanceManager instanceManager, IMessageBus messageBus, IBatchManager batchManager, ISoundManager soundManager)
+    : GenericFactory<VOEnclosureTemplate, VOEnclosure>(messageBus, "enclosure", batchManager, soundManager)
+{
+    protected override void ModifyData(VOEnclosureTemplate template, VOEnclosure record) => record.enclosure_id ??= template.id;
+
+    protected override void AddModules(GameEntity entity, VOEnclosureTemplate template, VOEnclosure record, GameObjectDefinition definition)
+    {
+        base.AddModules(entity, template, record, definition);
+        if (instanceManager.IsOwn)
+        {
+            entity.AddFeature("EntityPlacementModule", false);
+        }
+        entity.AddFeature("ConstructionPlacableModule", entity);
+        entity.AddModule(new PathBlockerModule(instanceManager.Current.PathNetwork));
+        entity.AddModule(new EnclosureDataProvider(entity, template, record));
+        SetBlockingCells(entity);
+    }
+}

@@ -1,0 +1,27 @@
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Ui;
+
+namespace Tuppets.Animals;
+
+public class FieldFactory(
+    IInstanceManager instanceManager, IMessageBus messageBus, IBatchManager batchManager, ISoundManager soundManager)
+    : GenericFactory<VOFieldTemplate, VOField>(messageBus, "field", batchManager, soundManager)
+{
+    protected override void ModifyData(VOFieldTemplate template, VOField record) => record.field_id ??= template.id;
+
+    protected override void AddModules(GameEntity entity, VOFieldTemplate template, VOField record, GameObjectDefinition definition)
+    {
+        base.AddModules(entity, template, record, definition);
+        entity.AddModule(new FieldDataProvider(entity, template, record));
+        entity.AddModule(new WorkingPlacePathModule(instanceManager.Current.PathNetwork, PathNetwork.PathGroups.AssignedDudes, null));
+        entity.AddFeature("PinModule");
+        if (instanceManager.IsOwn)
+        {
+            entity.AddFeature("EntityPlacementModule", false);
+        }
+        entity.AddFeature("ConstructionPlacableModule", entity);
+        SetBlockingCells(entity);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Tuppets.Faith;
+
+public interface IContainerManager
+{
+    IEnumerable<VOContainerTemplate> ContainerTemplates { get; }
+}

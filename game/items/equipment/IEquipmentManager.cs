@@ -1,0 +1,6 @@
+namespace Tuppets.Items;
+
+public interface IEquipmentManager
+{
+    IEquipmentTemplate? GetTemplate(string id);
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Ui;
+
+namespace Tuppets.Items;
+
+public class MaterialSupplierFactory(
+    IInstanceManager instanceManager, IMessageBus messageBus, IBatchManager batchManager, ISoundManager soundManager)
+    : GenericFactory<VOMaterialSupplierTemplate, VOMaterialSupplier>(messageBus, "material", batchManager, soundManager)
+{
+    private const float WobbleSeconds = 0.1f;
+
+    private static readonly Vector3 _wobble = new(0, 0.1f, 0);
+
+    protected override void AddModules(
+        GameEntity entity, VOMaterialSupplierTemplate template, VOMaterialSupplier record, GameObjectDefinition definition)
+    {
+        base.AddModules(entity, template, record, definition);
+        var supplier = new MaterialSupplierDataProvider(entity, template, record);
+        entity.AddModule(supplier);
+        supplier.RenewRenderState();
+        entity.AddModule(new PathBlockerModule(instanceManager.Current.PathNetwork));
+        entity.AddFeature("GameEntityWobbleModule", _wobble, WobbleSeconds);
+        entity.AddFeature("MaterialSupplierPlacableModule", entity);
+        entity.AddFeature("PinModule");
+        SetBlockingCells(entity);
+    }
+}

@@ -1,0 +1,80 @@
+using Tuppets.App;
+using Tuppets.Buildings;
+using Tuppets.Core;
+using Tuppets.Villagers;
+using Tuppets.Workshops;
+
+namespace Tuppets.Park;
+
+/// <summary>The data of a building: what finished stages make of it, and whether it may go.</summary>
+public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTemplate, VOBuilding>, IUpgradable, IRemovable
+{
+    // What a type doesn't name is created and removed like any other object.
+    private static readonly Dictionary<string, string> _createCommands = new()
+    {
+        ["production"] = "CreateProductionBuildingCommand",
+        ["research"] = "CreateResearchBuildingCommand",
+        ["population"] = "CreatePopulationBuildingCommand",
+        ["storage"] = "CreateStorageBuildingCommand",
+        ["foodstorage"] = "CreateFoodStorageBuildingCommand",
+        ["repair"] = "CreateRepairBuildingCommand",
+        ["eventbuilding"] = "CreateEventBuildingCommand",
+        ["extension"] = "CreateExtensionBuildingCommand",
+        ["sacrifice"] = "CreateSacrificeBuildingCommand",
+    };
+
+    private static readonly Dictionary<string, string> _removeCommands = new()
+    {
+        ["storage"] = "RemoveStorageBuildingCommand",
+        ["foodstorage"] = "RemoveFoodStorageBuildingCommand",
+    };
+
+    public BuildingDataProvider(GameEntity owner, VOBuildingTemplate template, VOBuilding data)
+        : base(owner, template, data, GameEntityTypeDrask.BUILDINGS)
+    {
+        CreateAction = "createBuilding";
+        UpdateAction = "updateBuilding";
+        RemovalAction = "removeBuilding";
+    }
+
+    public virtual WorkingPlaceType UpgradeWorkingPlaceType => WorkingPlaceType.UPGRADE_BUILDING;
+
+    public virtual int UpgradeStage => Data.UpgradeStage;
+
+    public virtual BuildingType? BuildingType => Template.building_type;
+
+    private string TypeText => BuildingType?.TypeString ?? "";
+
+    public override AbstractCommand CreateEntityCommand() =>
+        _createCommands.TryGetValue(TypeText, out var command) ? CreateEntityCommand(command, DefaultSound) : base.CreateEntityCommand();
+
+    public override AbstractCommand RemoveEntityCommand() =>
+        _removeCommands.TryGetValue(TypeText, out var command) && Features.Create<AbstractCommand>(command, RemovalAction, this) is { } own
+            ? own
+            : base.RemoveEntityCommand();
+
+    public virtual RemovableResult Removable()
+    {
+        if (Data.Upgrades?.Exists(upgrade => upgrade.Planned || upgrade.Started) == true)
+        {
+            return RemovableResult.UpgradeRunning;
+        }
+        return TypeText switch
+        {
+            "production" when Data.production_slots?.FirstOrDefault() is { } slot && (slot.Started || slot.Planned) => RemovableResult.ProductionRunning,
+            "population" when !IsEmptyHouse() => RemovableResult.NotEmpty,
+            "repair" when Data.repair_slots?.FirstOrDefault() is { } slot => Removable(slot),
+            "eventbuilding" when Owner.GetModule<IEventBuildingModule>()?.IsEventRunning == true => RemovableResult.EventRunning,
+            _ => RemovableResult.Removable,
+        };
+    }
+
+    private static RemovableResult Removable(VORepairSlot slot) =>
+        slot.Started || slot.Planned ? RemovableResult.RepairingRunning
+        : slot.EquipmentSlots.Exists(place => place.Equipment != null) ? RemovableResult.SlotFilled
+        : RemovableResult.Removable;
+
+    /// <summary>A new tribe must keep its first hut.</summary>
+    private bool IsEmptyHouse() =>
+        Data.FamilyInfo is not { Employees.Count: > 0 } && ServiceLocator.Get<IUserManager>().User.EvoLevel > 1;
+}

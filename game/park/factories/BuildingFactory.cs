@@ -1,0 +1,153 @@
+using System.Numerics;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Ui;
+using Tuppets.Villagers;
+using static Tuppets.Park.PathNetwork.PathGroups;
+
+namespace Tuppets.Park;
+
+/// <summary>Builds buildings. What one can do is up to its type; taps reach the modules in the order in which they are added.</summary>
+public partial class BuildingFactory(
+    IMessageBus messageBus, IBatchManager batchManager, ISoundManager soundManager, IInstanceManager instanceManager)
+    : GenericFactory<VOBuildingTemplate, VOBuilding>(messageBus, "buildings", batchManager, soundManager)
+{
+    private const string WorkerActivity = "lumbering";
+    private const float WobbleSeconds = 0.1f;
+
+    private static readonly Vector3 _wobble = new(0, 0.1f, 0);
+
+    private PathNetwork PathNetwork => instanceManager.Current.PathNetwork;
+
+    protected override void AddModules(GameEntity entity, VOBuildingTemplate template, VOBuilding record, GameObjectDefinition definition)
+    {
+        base.AddModules(entity, template, record, definition);
+        if (instanceManager.IsOwn && template.building_type != BuildingType.RESEARCH && template.building_type != BuildingType.EXTENSION)
+        {
+            entity.AddFeature("EntityPlacementModule", false);
+        }
+        entity.AddFeature("ConstructionPlacableModule", entity);
+        entity.AddFeature("PinModule");
+        entity.AddFeature("GameEntityWobbleModule", _wobble, WobbleSeconds);
+        var building = new BuildingDataProvider(entity, template, record);
+        entity.AddModule(building);
+        if (template.upgrades != null)
+        {
+            AddWorkingPlace(entity, "UpgradeModule", template.upgrades, record.Upgrades!, building, entity);
+        }
+        AddModulesOfType(entity, building, definition);
+        SetBlockingCells(entity);
+    }
+
+    private void AddModulesOfType(GameEntity entity, BuildingDataProvider building, GameObjectDefinition definition)
+    {
+        var (template, record) = (building.Template, building.Data);
+        switch (template.building_type?.TypeString)
+        {
+            case "production":
+                entity.AddModule(new WorkingPlacePathModule(PathNetwork, AssignedDudes, definition.ValidCells));
+                entity.AddFeature("ProductionEntityModule", entity);
+                AddWorkingPlaces(entity, "ProductionSlotModule", record.production_slots);
+                break;
+            case "research":
+                AddResearch(entity, record);
+                break;
+            case "gathering":
+                entity.AddModule(new GatheringPlaceModule(MessageBus));
+                break;
+            case "extension":
+                AddExtension(entity, record);
+                entity.AddModule(new PathBlockerModule(PathNetwork));
+                break;
+            case "population":
+                entity.AddFeature("LivingPlaceModule", building, PathNetwork);
+                entity.AddFeature("LivingPlaceEntityModule", building);
+                entity.AddModule(new PathBlockerModule(PathNetwork));
+                break;
+            case "storage":
+                if (Features.Create<object>("VOStorage", template.StorageSpace) is { } storage)
+                {
+                    entity.AddFeature("StorageModule", storage);
+                }
+                entity.AddModule(new PathBlockerModule(PathNetwork));
+                break;
+            case "foodstorage":
+                entity.AddFeature("FoodstorageModule");
+                break;
+            case "eventbuilding":
+                entity.AddFeature("EventBuildingModule", entity);
+                entity.AddModule(new WorkingPlacePathModule(PathNetwork, AssignedDudes, definition.ValidCells));
+                break;
+            case "repair":
+                entity.AddModule(new WorkingPlacePathModule(PathNetwork, AssignedDudes, definition.ValidCells));
+                entity.AddFeature("RepairEntityModule", entity);
+                record.repair_slots?.ForEach(PrepareRepair);
+                AddWorkingPlaces(entity, "RepairSlotModule", record.repair_slots);
+                break;
+            case "sacrifice":
+                AddSacrifice(entity, template, record);
+                break;
+            default:
+                entity.AddModule(new PathBlockerModule(PathNetwork));
+                break;
+        }
+    }
+
+    private void AddResearch(GameEntity entity, VOBuilding record)
+    {
+        entity.AddModule(new WorkingPlacePathModule(PathNetwork, AssignedDudes, null));
+        if (record.research_slots != null)
+        {
+            entity.AddFeature("ResearchEntityModule", entity);
+            AddWorkingPlaces(entity, "ResearchSlotModule", record.research_slots);
+        }
+        if (record.PrayingSlot is { } praying)
+        {
+            entity.AddFeature("PrayingEntityModule", entity);
+            AddWorkingPlace(entity, "PrayingModule", praying);
+        }
+    }
+
+    private static void AddExtension(GameEntity entity, VOBuilding record)
+    {
+        if (entity.AddFeature("ExtensionBuildingDataProvider", entity, record.extension_id!, record) is { } extension)
+        {
+            entity.AddFeature("UseEnergyModule", extension);
+        }
+        if (record.charged)
+        {
+            entity.Renderer.State = "charged";
+        }
+    }
+
+    private static void AddSacrifice(GameEntity entity, VOBuildingTemplate template, VOBuilding record)
+    {
+        entity.AddFeature("SacrificeEntityModule", entity);
+        foreach (var slot in record.sacrifice_slots ?? [])
+        {
+            entity.AddFeature("SacrificeSlotModule", slot);
+        }
+        if (record.sacrifice_space == 0)
+        {
+            record.sacrifice_space = template.sacrifice_space;
+            record.max_sacrifices = template.max_sacrifices;
+        }
+    }
+
+    private void AddWorkingPlaces<TSlot>(GameEntity entity, string module, List<TSlot>? slots)
+        where TSlot : IWorkingPlaceData
+    {
+        foreach (var slot in slots ?? [])
+        {
+            AddWorkingPlace(entity, module, slot);
+        }
+    }
+
+    private void AddWorkingPlace(GameEntity entity, string module, params object[] parts)
+    {
+        if (entity.AddFeature(module, parts) is { } place)
+        {
+            entity.AddFeature("WorkingPlaceAssignmentModule", place, place, PathNetwork, WorkerActivity);
+        }
+    }
+}

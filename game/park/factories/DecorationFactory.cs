@@ -1,0 +1,46 @@
+using System.Numerics;
+using Tuppets.App;
+using Tuppets.Buildings;
+using Tuppets.Core;
+using Tuppets.Ui;
+
+namespace Tuppets.Park;
+
+/// <summary>Builds decorations, which the player can turn and put anywhere.</summary>
+public class DecorationFactory(
+    IMessageBus messageBus, IBatchManager batchManager, ISoundManager soundManager, IInstanceManager instanceManager)
+    : GenericFactory<VODecorationTemplate, VODecoration>(messageBus, "decoration", batchManager, soundManager)
+{
+    private const float WobbleSeconds = 0.1f;
+
+    private static readonly Vector3 _wobble = new(0, 0.3f, 0);
+
+    protected override void ModifyData(VODecorationTemplate template, VODecoration record)
+    {
+        if (string.IsNullOrEmpty(record.decoration_id))
+        {
+            record.decoration_id = template.id;
+        }
+    }
+
+    protected override void AddModules(GameEntity entity, VODecorationTemplate template, VODecoration record, GameObjectDefinition definition)
+    {
+        base.AddModules(entity, template, record, definition);
+        if (instanceManager.IsOwn)
+        {
+            entity.AddFeature("EntityPlacementModule", true);
+        }
+        entity.AddFeature("ConstructionPlacableModule", entity);
+        entity.AddFeature("GameEntityWobbleModule", _wobble, WobbleSeconds);
+        switch (template.DecorationType)
+        {
+            case DecorationType.Object:
+                entity.AddModule(new DecorationDataProvider(entity, template, record, MessageBus));
+                break;
+            case DecorationType.TimeSkip:
+                entity.AddModule(new TimeSkipDecoDataProvider(entity, template, record, MessageBus));
+                break;
+        }
+        entity.AddFeature("PinModule");
+    }
+}

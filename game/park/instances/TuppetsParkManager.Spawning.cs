@@ -1,0 +1,128 @@
+using System.Collections;
+using System.Diagnostics;
+using Engine;
+using Tuppets.Core;
+using Tuppets.Ui;
+using Tuppets.Villagers;
+
+namespace Tuppets.Park;
+
+// The routines that build a park. A record that can't be built is left out and logged; the park is complete without it.
+public partial class TuppetsParkManager
+{
+    /// <summary>Seconds of work after which a frame is drawn.</summary>
+    public const float MAX_BLOCKING_TIME = 0.05f;
+
+    private static double _lastFrameTime;
+
+    /// <summary>Seconds of the real clock, which goes on within a frame.</summary>
+    protected virtual double RealTime => (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
+
+    /// <summary>Builds the objects, with a frame between whenever it takes long, and one at the end.</summary>
+    public IEnumerator SpawnObjects(IEnumerable<VOParkObject> objects, IFactoryManager factoryManager)
+    {
+        Logger.ResetTime();
+        _lastFrameTime = RealTime;
+        var (session, count) = (Session, 0);
+        foreach (var record in objects)
+        {
+            if (RealTime - _lastFrameTime > MAX_BLOCKING_TIME)
+            {
+                yield return Wait.EndOfFrame;
+                if (session != Session)
+                {
+                    yield break;
+                }
+                _lastFrameTime = RealTime;
+            }
+            if (Guard.Run(NameOf(record), () => Spawn(factoryManager.CreateEntity(record))))
+            {
+                count++;
+            }
+        }
+        Logger.TimeLog($"spawnObjects {objects.GetType().Name} count: {count}");
+        yield return null;
+    }
+
+    private static string NameOf(VOParkObject? record) => record == null ? "an empty record" : $"{record.GetType().Name} {record.id}";
+
+    private void Spawn(GameEntity? entity)
+    {
+        if (entity != null)
+        {
+            _entityManager.AddEntity(entity);
+        }
+    }
+
+    private IEnumerator HandleCompleteParkCoroutine(GetCompleteParkOfUserResponse response, Action? callback)
+    {
+        var session = Session;
+        base.HandleCompletePark(response, callback);
+        yield return null;
+        LogTime(1);
+        yield return LoadLevels();
+        LogTime(2);
+        var factories = ServiceLocator.Instance.GetService<IFactoryManager>();
+        foreach (var package in response.park.GetAllObjectsPackageWise().ToArray())
+        {
+            yield return SpawnObjects(package, factories);
+            if (session != Session)
+            {
+                yield break;
+            }
+        }
+        LogTime(3);
+        SpawnVillagers(response.park, factories.GetWorkerFactory());
+        LogTime(4);
+        Guard.Run("a part that hears of the park", () => _bus.Publish(new ParkMessage(this, response.park)));
+        if (callback != null)
+        {
+            Guard.Run("the end of the park switch", callback);
+        }
+        yield return Wait.EndOfFrame;
+        LogTime(5);
+        Guard.Run("a part that hears of the complete park", () => _bus.Publish(new CompleteParkHandledMessage(this)));
+        _bus.Publish(new HideLoadingScreenMessage(this));
+        yield return null;
+    }
+
+    private void SpawnVillagers(VOPark park, WorkerFactory workers)
+    {
+        foreach (var villager in park.Employees)
+        {
+            Guard.Run($"villager {villager?.id}", () =>
+            {
+                var entity = workers.CreateEntity(villager!.Gender.ToString().ToLowerInvariant(), _pathNetwork, villager);
+                _entityManager.AddEntity(entity);
+                workers.MoveWorker(entity.GetModule<EmployeeDataProvider>()!);
+            });
+        }
+    }
+
+    private IEnumerator HandleParkExtensionCoroutine(ExtendParkResponse response)
+    {
+        var session = Session;
+        // During a visit the levels of the friend's park are shown; the return loads all of the own ones.
+        if (ServiceLocator.Instance.GetService<IInstanceManager>().IsOwn)
+        {
+            yield return levelLoader.Load(response.ExtensionId);
+        }
+        var factories = ServiceLocator.Instance.GetService<IFactoryManager>();
+        foreach (var package in response.GetAllObjectsPackageWise().ToArray())
+        {
+            yield return SpawnObjects(package, factories);
+            if (session != Session)
+            {
+                yield break;
+            }
+        }
+        _bus.Publish(new ParkExtendedMessage(this, ParkData!, response.ExtensionId));
+        yield return Wait.EndOfFrame;
+    }
+
+    private static void LogTime(int step)
+    {
+        var time = World.Current.Time;
+        Logger.Log(FormattableString.Invariant($"HandleCompleteParkCallback time{step}: {time.RealNow} {time.FrameCount}"));
+    }
+}

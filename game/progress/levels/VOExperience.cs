@@ -1,0 +1,21 @@
+using Newtonsoft.Json;
+
+namespace Tuppets.Progress;
+
+/// <summary>What a villager has learnt.</summary>
+public class VOExperience
+{
+    public ulong Current { get; set; }
+
+    public ulong Max { get; set; }
+
+    /// <summary>Not yet spent on skills.</summary>
+    public ulong Points { get; set; }
+
+    [JsonProperty("points_total")]
+    public ulong PointsTotal { get; set; }
+
+    /// <summary>Multiplies all that is learnt.</summary>
+    [JsonProperty("bonus_factor")]
+    public float BonusFactor { get; set; }
+}

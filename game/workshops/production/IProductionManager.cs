@@ -1,0 +1,6 @@
+namespace Tuppets.Workshops;
+
+public interface IProductionManager
+{
+    IProductConversion? GetConversion(string productConversionId);
+}

@@ -1,0 +1,6 @@
+namespace Tuppets.Workshops;
+
+public interface IResearchManager
+{
+    IResearch? GetResearch(string researchId);
+}
