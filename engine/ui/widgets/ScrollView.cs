@@ -21,7 +21,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, IPoin
     private const float BounceDeceleration = 1e-7f;
 
     private Vector2 _velocity;
-    private Vector2 _pull;
+    private Vector2 _start;
     private Vector2 _before;
     private Vector2? _goal;
     private bool _isDragging;
@@ -113,21 +113,20 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, IPoin
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
         StopMovement();
-        (_isDragging, _pull) = (true, Scrolled);
-        OnDrag(pointer);
+        (_isDragging, _start) = (true, Scrolled);
     }
 
     public virtual void OnDrag(PointerEvent pointer)
     {
         if (!_isDragging)
             return;
-        var delta = pointer.Delta / World.System<Interface>().Scale;
-        _pull += new Vector2(-delta.X, delta.Y) * Axes;
+        var way = (pointer.Position - pointer.PressPosition) / World.System<Interface>().Scale;
+        var pull = _start + (new Vector2(-way.X, way.Y) * Axes);
         Put(Movement switch
         {
-            ScrollMovement.Clamped => Vector2.Clamp(_pull, Vector2.Zero, Overlap),
-            ScrollMovement.Elastic => new Vector2(Rubber(_pull.X, Overlap.X, Object.Rect!.Width), Rubber(_pull.Y, Overlap.Y, Object.Rect.Height)),
-            _ => _pull,
+            ScrollMovement.Clamped => Vector2.Clamp(pull, Vector2.Zero, Overlap),
+            ScrollMovement.Elastic => new Vector2(Rubber(pull.X, Overlap.X, Object.Rect!.Width), Rubber(pull.Y, Overlap.Y, Object.Rect.Height)),
+            _ => pull,
         });
     }
 
@@ -142,6 +141,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, IPoin
         var reach = _velocity / -MathF.Log(Deceleration);
         var goal = Scrolled + Vector2.Clamp(reach, new Vector2(-Snap), new Vector2(Snap));
         _goal = Vector2.Clamp(new Vector2(MathF.Round(goal.X / Snap), MathF.Round(goal.Y / Snap)) * Snap * Axes, Vector2.Zero, Overlap);
+        _velocity = Vector2.Zero;
     }
 
     public virtual void OnScroll(PointerEvent pointer)
