@@ -59,6 +59,8 @@ public static class Building
             slot["product_sacrifice_id"] = null;
             slot["quantity"] = 0;
             slot["max_sacrifices"] = template["max_sacrifices"];
+            foreach (var work in new[] { "work_bonus", "working_option", "planned" })
+                slot.Remove(work);
         });
 
         switch ((string?)template["building_type"])

@@ -19,7 +19,8 @@ public static class RepairSlot
             ["dye_color"] = 0,
             ["equipment"] = null,
         }));
-        slot.Remove("max_product_slots");
+        foreach (var other in new[] { "max_product_slots", "type", "price" })
+            slot.Remove(other);
     }
 
     public static JObject EquipmentSlot(JObject slot, string id) =>

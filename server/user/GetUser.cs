@@ -1,15 +1,18 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Storage;
 
 namespace Tuppets.Server.User;
 
 public sealed class GetUser : Method
 {
-    public JObject Answer()
+    public JObject Answer() => Read(Player);
+
+    public static JObject Read(Player player)
     {
-        var user = (JObject)Player.User.DeepClone();
-        user["server_time"] = Call.Now;
-        user["story_tasks"] = new JArray(Player.Documents.All("story_tasks"));
+        var user = (JObject)player.User.DeepClone();
+        user["server_time"] = player.Call.Now;
+        user["story_tasks"] = new JArray(player.Documents.All("story_tasks"));
         return user;
     }
 }
