@@ -1,11 +1,14 @@
 namespace Tuppets.Content.Art;
 
 /// <summary>A small clay model that fits into a ball of radius one, under the name by which the game asks for it.</summary>
-public sealed record Icon(string Name, Model Model, float Yaw = 0.25f, float Pitch = 0.15f)
+public sealed record Icon(string Name, Model Model, float Yaw = 0.25f, float Pitch = 0.15f, int Size = Icon.Small)
 {
-    public const int Size = 64;
+    public const int Small = 64, Large = 128;
 
-    public Exposure Bake(int size = Size) => new Oven { Yaw = Yaw, Pitch = Pitch }.Bake(Model, size, size);
+    public Exposure Bake() => new Oven { Yaw = Yaw, Pitch = Pitch, Outline = Size > Small ? 2.6f : 2 }.Bake(Model, Size, Size);
+
+    /// <summary>Pixels a point. Icons are mostly shown smaller than they are, so that two do for the largest screens too.</summary>
+    public int Density(int scale) => Math.Min(scale, 2);
 }
 
 /// <summary>Gives icons to the atlas; every class of this kind is found by itself.</summary>

@@ -134,7 +134,7 @@ public sealed class Atlas
             if (!_sprites.TryGetValue(name, out var sprite))
                 _sprites[name] = sprite = new Sprite(name[(name.LastIndexOf('/') + 1)..]);
             (sprite.Pad, sprite.Border, sprite.IsTiled) = (v[4], new Vector4(v[5], v[6], v[7], v[8]), v[9] > 0);
-            sprite.Place(texture, new Area(v[0], v[1], v[2], v[3]), file.Scale);
+            sprite.Place(texture, new Area(v[0], v[1], v[2], v[3]), v.Length > 10 ? v[10] : file.Scale);
         }
         Version++;
         if (page != PageNames[0])

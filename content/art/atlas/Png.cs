@@ -14,6 +14,15 @@ static class Png
         raw.Encode(file, SKEncodedImageFormat.Png, 100);
     }
 
+    public static SKBitmap ReadRaw(string path)
+    {
+        using var codec = SKCodec.Create(path);
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var picture = new SKBitmap(info);
+        codec.GetPixels(info.WithAlphaType(SKAlphaType.Unpremul), picture.GetPixels());
+        return picture;
+    }
+
     public static void Write(SKBitmap picture, string path)
     {
         using var data = picture.Encode(SKEncodedImageFormat.Png, 100);

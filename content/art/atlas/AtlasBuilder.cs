@@ -22,9 +22,17 @@ public sealed class AtlasBuilder(int scale)
     readonly SortedDictionary<string, float[]> _sprites = new(StringComparer.Ordinal);
     readonly SortedDictionary<int, float[]> _glyphs = [];
 
-    /// <summary>pad: points of shadow around the body. tile: repeat the middle instead of stretching it.</summary>
-    public void Add(string name, SKBitmap picture, float pad = 0, Border border = default, bool tile = false) =>
-        _items.Add(new(picture, (x, y) => _sprites[name] = [x, y, picture.Width, picture.Height, pad, border.Left, border.Top, border.Right, border.Bottom, tile ? 1 : 0]));
+    readonly List<(string Name, string Of)> _aliases = [];
+
+    /// <summary>pad: points of shadow around the body. tile: repeat the middle instead of stretching it. density: pixels a point, when not those of the set.</summary>
+    public void Add(string name, SKBitmap picture, float pad = 0, Border border = default, bool tile = false, int density = 0)
+    {
+        float[] own = density == 0 || density == scale ? [] : [density];
+        _items.Add(new(picture, (x, y) => _sprites[name] = [x, y, picture.Width, picture.Height, pad, border.Left, border.Top, border.Right, border.Bottom, tile ? 1 : 0, .. own]));
+    }
+
+    /// <summary>Another name for a picture.</summary>
+    public void AddAlias(string name, string of) => _aliases.Add((name, of));
 
     public void Add(Glyph g)
     {
@@ -32,8 +40,7 @@ public sealed class AtlasBuilder(int scale)
         else _items.Add(new(g.Picture, (x, y) => _glyphs[g.Code] = [x, y, g.Picture.Width, g.Picture.Height, g.Left, g.Top, g.Width, g.Height, g.Advance]));
     }
 
-    /// <summary>Writes NAME.png and NAME.json; other names point to pictures that are there already.</summary>
-    public string Write(string folder, string name, IReadOnlyDictionary<string, string> aliases, Alphabet? alphabet = null)
+    public void Write(string picture, string index, Alphabet? alphabet = null)
     {
         int gap = Math.Max(2, 2 * scale);
         var order = _items.OrderByDescending(i => i.Picture.Height).ThenByDescending(i => i.Picture.Width).ToArray();
@@ -51,10 +58,9 @@ public sealed class AtlasBuilder(int scale)
             Copy(order[i].Picture, atlas, spots[i].X, spots[i].Y);
             order[i].Place(spots[i].X, spots[i].Y);
         }
-        foreach (var (alias, of) in aliases) _sprites.TryAdd(alias, _sprites[of]);
+        foreach (var (name, of) in _aliases) _sprites.Add(name, _sprites[of]);
 
-        Directory.CreateDirectory(folder);
-        Png.WriteRaw(atlas, Path.Combine(folder, name + ".png"));
+        Png.WriteRaw(atlas, picture);
         var data = new
         {
             scale,
@@ -68,8 +74,7 @@ public sealed class AtlasBuilder(int scale)
             glyphs = alphabet == null ? null : _glyphs,
             alphabet?.Kerning,
         };
-        File.WriteAllText(Path.Combine(folder, name + ".json"), JsonSerializer.Serialize(data, Format));
-        return $"{name}: {width} x {height}, {_sprites.Count} pictures, {_glyphs.Count} glyphs";
+        File.WriteAllText(index, JsonSerializer.Serialize(data, Format));
     }
 
     static bool TryPack(Item[] order, (int X, int Y)[] spots, int width, int gap, out int height)
