@@ -8,6 +8,11 @@ internal static class WindowInput
 {
     private static readonly Dictionary<KeyboardKey, Key> Known = Enum.GetValues<KeyboardKey>().Distinct().ToDictionary(key => key, KeyOf);
 
+    // What the devices said last. Only their changes are told: what somebody else has put in stays until then.
+    private static readonly HashSet<KeyboardKey> KeysDown = [];
+    private static readonly bool[] ButtonsDown = new bool[InputState.Buttons];
+    private static Vector2? _mouse;
+
     public static void Fill(InputState input)
     {
         if (!Raylib.IsWindowReady())
@@ -16,24 +21,26 @@ internal static class WindowInput
         var scale = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var high = Raylib.GetRenderHeight();
         FillFingers(input, scale, high);
-        if (Raylib.IsCursorOnScreen() || input.HasMouse)
+        var mouse = Upright(Raylib.GetMousePosition());
+        if (mouse != _mouse && (_mouse != null || Raylib.IsCursorOnScreen()))
         {
-            var mouse = Upright(Raylib.GetMousePosition());
-            if (mouse != input.Mouse || !input.HasMouse)
-                input.MoveMouse(mouse);
+            _mouse = mouse;
+            input.MoveMouse(mouse);
         }
         for (var button = 0; button < InputState.Buttons; button++)
         {
             var isDown = Raylib.IsMouseButtonDown((MouseButton)button);
-            if (isDown != input.IsHeld(button))
-                input.SetButton(button, isDown);
+            if (isDown != ButtonsDown[button])
+                input.SetButton(button, ButtonsDown[button] = isDown);
         }
         if (Raylib.GetMouseWheelMove() is not 0 and var notches)
             input.TurnWheel(notches);
         foreach (var (theirs, key) in Known)
         {
-            if (key != Key.None && Raylib.IsKeyDown(theirs) != input.IsHeld(key))
-                input.SetKey(key, Raylib.IsKeyDown(theirs));
+            if (key == Key.None || (bool)Raylib.IsKeyDown(theirs) == KeysDown.Contains(theirs))
+                continue;
+            _ = KeysDown.Remove(theirs) || KeysDown.Add(theirs);
+            input.SetKey(key, KeysDown.Contains(theirs));
         }
         while (Raylib.GetCharPressed() is not 0 and var letter)
             input.Type(char.ConvertFromUtf32(letter));

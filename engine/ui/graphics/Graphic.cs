@@ -16,6 +16,7 @@ public abstract class Graphic : Component, IHitArea
 
     protected Color Tint => StateTint == Color.White ? Color : Color.Times(StateTint);
 
+    [NotCopied]
     public float Alpha
     {
         get => Color.A / 255f;

@@ -5,7 +5,6 @@ namespace Engine;
 /// <summary>Shows a text. Marks: &lt;color=red&gt;..&lt;/color&gt;, &lt;size=20&gt;..&lt;/size&gt;, &lt;br&gt; and {wood} for a picture.</summary>
 public class Label : Graphic
 {
-    private Color? _color;
     private (TextOrder Order, TextLayout? Layout) _shown;
     private (TextOrder Order, TextLayout? Layout) _natural;
 
@@ -31,11 +30,15 @@ public class Label : Graphic
     /// <summary>Shows marks as they are written. For everything that players write.</summary>
     public bool IsPlain { get; set; }
 
+    /// <summary>Colour of the letters where it isn't the style's.</summary>
+    public Color? OwnColor { get; set; }
+
     /// <summary>Colour of the letters; the style's as long as none was set.</summary>
+    [NotCopied]
     public override Color Color
     {
-        get => _color ?? Used.Top;
-        set => _color = value;
+        get => OwnColor ?? Used.Top;
+        set => OwnColor = value;
     }
 
     public override Vector2? NaturalSize => Layout(ref _natural, Wraps ? new Vector2(Object.Rect?.Width ?? 0, 0) : Vector2.Zero, false).Extent;

@@ -79,6 +79,9 @@ public sealed class Atlas
         }
     }
 
+    /// <summary>Looks only through what has been loaded.</summary>
+    internal Sprite? FindAtHand(string name) => _sprites.GetValueOrDefault(name);
+
     internal bool TrySymbol(string name, out int code) => _symbols.TryGetValue(name, out code);
 
     internal Glyph Letter(int code)

@@ -55,15 +55,16 @@ internal static class TextParser
             Color? color = colors.Count > 0 ? colors.Peek() : null;
             if (!isPlain && text[i] == '{' && Mark(text, i, '}') is { } name)
             {
-                if (atlas.TrySymbol(name, out var sign))
+                // Where a picture and a sign share a name, the coloured one is meant.
+                if (name.Length > 0 && (atlas.FindAtHand(name) ?? (atlas.TrySymbol(name, out _) ? null : atlas.Find(name))) is { } picture)
                 {
-                    atoms.Add(new TextAtom(sign, null, now, color, i, (atlas.Letter(sign).Advance + style.Space) * now));
+                    atoms.Add(new TextAtom(0, picture, now, color, i, PictureAdvance * now));
                     i += name.Length + 2;
                     continue;
                 }
-                if (name.Length > 0 && atlas.Find(name) is { } picture)
+                if (atlas.TrySymbol(name, out var sign))
                 {
-                    atoms.Add(new TextAtom(0, picture, now, color, i, PictureAdvance * now));
+                    atoms.Add(new TextAtom(sign, null, now, color, i, (atlas.Letter(sign).Advance + style.Space) * now));
                     i += name.Length + 2;
                     continue;
                 }

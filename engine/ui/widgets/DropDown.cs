@@ -16,7 +16,7 @@ public class DropDown : Selectable, IPointerClick, ISubmit, ISelect, IDeselect, 
     /// <summary>What opens: an inactive object with a canvas of a higher order.</summary>
     public SceneObject? Panel { get; set; }
 
-    /// <summary>The pattern of a row somewhere in the panel: a toggle, whose mark shows the chosen one, with a label below it.</summary>
+    /// <summary>The pattern of a row somewhere in the panel: a toggle, whose mark shows the chosen one, and directly below it a label.</summary>
     public Toggle? Row { get; set; }
 
     /// <summary>Shown while it is open, in place of the other.</summary>
@@ -117,7 +117,7 @@ public class DropDown : Selectable, IPointerClick, ISubmit, ISelect, IDeselect, 
         var row = Things.Copy(pattern, pattern.Object.Parent);
         row.Object.SetActive(true);
         row.Object.Name = Options[index];
-        if (row.GetBelow<Label>(true) is { } label)
+        if (row.Object.Children.Select(part => part.Get<Label>()).FirstOrDefault(part => part != null) is { } label)
             label.Text = Options[index];
         row.IsOn = index == _value;
         row.Changed += _ =>

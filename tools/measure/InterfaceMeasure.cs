@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Engine;
+using Tuppets.Desktop;
+
+namespace Tuppets.Tools;
+
+/// <summary>What the display and an open window cost in a frame, in software rendering too.</summary>
+public sealed class InterfaceMeasure : IMeasure
+{
+    private const int Frames = 300;
+
+    public string Name => "interface";
+
+    public IEnumerable<Measured> Run()
+    {
+        using var world = new World(new WorldSettings { Resources = [Folders.Resources] });
+        using var window = new Window(world, new WindowSettings { FrameLimit = 0 });
+        var (start, end) = (world.System<Start>(), world.System<End>());
+        var canvas = new SceneObject("canvas");
+        canvas.Add<Canvas>().Order = 10;
+        world.Assets.Build("Prefabs/UI/Samples/Hud");
+        var stores = world.Assets.Build("Prefabs/UI/Samples/Stores");
+        world.Assets.Build("Prefabs/UI/Kit/Shade", canvas);
+        world.Assets.Build("Prefabs/UI/Samples/BuildWindow", canvas);
+        var countdown = stores.Find("next")!.Get<Label>()!;
+
+        yield return new Measured("layout and description alone", Describe(world), "ms", 0.5);
+        yield return new Measured("display and window, nothing new", Usual(_ => { }), "ms", 1.5);
+        yield return new Measured("display and window, a countdown in every frame", Usual(frame => countdown.Text = $"+1 in {frame % 60}"), "ms", 1.9);
+        yield return new Measured("the same with everything painted anew", Usual(frame => canvas.LocalScale = new System.Numerics.Vector3(1 - (frame % 2 * 0.01f))), "ms", 15);
+
+        // The quicker frames: the others tell more about what else the machine does.
+        double Usual(Action<int> change)
+        {
+            var times = new double[Frames];
+            for (var i = -10; i < Frames; i++)
+            {
+                change(i);
+                (start.Ticks, end.Ticks) = (0, 0);
+                window.Step(1 / 30f);
+                if (i >= 0)
+                    times[i] = Stopwatch.GetElapsedTime(start.Ticks, end.Ticks).TotalMilliseconds;
+            }
+            Array.Sort(times);
+            return times[Frames / 10];
+        }
+    }
+
+    private static double Describe(World world)
+    {
+        var screen = world.System<Interface>();
+        window(world);
+        var times = new double[Frames];
+        for (var i = 0; i < Frames; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            screen.Arrange();
+            _ = screen.HitsAt(new System.Numerics.Vector2(600, 300));
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times[Frames / 10];
+
+        static void window(World world) => world.Step(1 / 30f);
+    }
+
+    /// <summary>The card works on in the background; only when it has finished does the clock tell anything.</summary>
+    public static class Card
+    {
+        public static void Finish()
+        {
+            if (OperatingSystem.IsLinux())
+                glFinish();
+        }
+
+        [DllImport("libGL.so.1")]
+        private static extern void glFinish();
+    }
+
+    private sealed class Start : WorldSystem
+    {
+        public long Ticks { get; set; }
+
+        public override int Order => 99;
+
+        // Layout comes right before drawing; the cameras draw nothing here.
+        public override void Arrange()
+        {
+            Card.Finish();
+            Ticks = Stopwatch.GetTimestamp();
+        }
+    }
+
+    private sealed class End : WorldSystem
+    {
+        public long Ticks { get; set; }
+
+        public override int Order => 101;
+
+        public override void Paint()
+        {
+            Card.Finish();
+            Ticks = Stopwatch.GetTimestamp();
+        }
+    }
+}
