@@ -40,6 +40,9 @@ public sealed class Animator : Component
     /// <summary>Steps and turns of the clips carry the object along.</summary>
     public bool MovesObject { get; set; } = true;
 
+    /// <summary>Folder of clips that are looked for by name when neither the machine nor the model has them, like "Animations/male".</summary>
+    public string ClipFolder { get; set; } = "";
+
     /// <summary>Clips put into slots of this animator alone. Each change starts the machine anew.</summary>
     public ClipSlots Clips { get; }
 
@@ -186,7 +189,8 @@ public sealed class Animator : Component
 
     private Clip? FindClip(AnimatorState state, string name)
     {
-        var clip = Clips[name] ?? Get<Figure>()?.Model?.Clips.GetValueOrDefault(name) ?? _machine!.Clips.GetValueOrDefault(name);
+        var clip = Clips[name] ?? Get<Figure>()?.Model?.Clips.GetValueOrDefault(name) ?? _machine!.Clips.GetValueOrDefault(name)
+            ?? (ClipFolder.Length > 0 ? World.Assets.TryLoad<Clip>($"{ClipFolder}/{name}") : null);
         if (clip is null && !state.IsSlot)
             Complain($"{Object.Name} has no clip {name} for its state {state.Name}.");
         return clip;

@@ -52,7 +52,10 @@ internal sealed class AnimatorMachineReader : IAssetReader<AnimatorMachine>
 
     private static AnimatorCondition[] When(DataElement element) => element.Value("when", [], AnimatorCondition.ParseAll);
 
-    private static (string Parameter, float Degrees)? ReadTurn(string text) => text.Split(' ') is [var parameter, var degrees]
-        ? (parameter, float.Parse(degrees, CultureInfo.InvariantCulture))
-        : throw new FormatException("a parameter and the degrees for its value 1, like \"Direction 180\".");
+    private static (string Parameter, float Degrees)? ReadTurn(string text) => text.Split(' ') switch
+    {
+        [var degrees] => ("", float.Parse(degrees, CultureInfo.InvariantCulture)),
+        [var parameter, var degrees] => (parameter, float.Parse(degrees, CultureInfo.InvariantCulture)),
+        _ => throw new FormatException("degrees, or a parameter and the degrees for its value 1, like \"Direction 180\"."),
+    };
 }

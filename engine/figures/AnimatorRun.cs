@@ -67,7 +67,7 @@ internal sealed class AnimatorRun
     public (Vector3 Step, float Turn) Advance(float seconds, List<ClipEvent>? events)
     {
         var step = Vector3.Zero;
-        var turn = 0f;
+        var (turn, ordered) = (0f, 0f);
         foreach (var layer in _layers)
         {
             var since = layer.Time;
@@ -76,6 +76,7 @@ internal sealed class AnimatorRun
                 layer.Weight = MathF.Min(1, layer.Weight + (seconds / layer.FadeSeconds));
             step = Vector3.Lerp(step, moved.Step, layer.Weight);
             turn += (moved.Turn - turn) * layer.Weight;
+            ordered += moved.OrderedTurn;
             if (events != null)
                 layer.Collect(since, events);
         }
@@ -85,7 +86,7 @@ internal sealed class AnimatorRun
         if (events != null)
             CallEnd(events);
         Change();
-        return (step, turn);
+        return (step, turn + ordered);
     }
 
     private void CallEnd(List<ClipEvent> events)
@@ -127,7 +128,7 @@ internal sealed class AnimatorRun
     }
 
     private float ValueOf((string Parameter, float Degrees)? turn) =>
-        turn is { } asked ? _values[IndexOf(asked.Parameter)] * asked.Degrees : 0;
+        turn is not { } asked ? 0 : asked.Parameter.Length == 0 ? asked.Degrees : _values[IndexOf(asked.Parameter)] * asked.Degrees;
 
     private int IndexOf(string name)
     {

@@ -23,10 +23,10 @@ public sealed class AnimatorState(string name)
     /// <summary>Units a second by which it carries its object; the clip is played as fast as its steps need. 0: as the clip does.</summary>
     public float Travel { get; init; }
 
-    /// <summary>A parameter that steers while the state lasts, and the degrees a second for its value 1.</summary>
+    /// <summary>Degrees a second by which it turns its object: as they are, or for the value 1 of a parameter.</summary>
     public (string Parameter, float Degrees)? Steer { get; init; }
 
-    /// <summary>A parameter that is read when the state begins, and the degrees turned until its end for the value 1.</summary>
+    /// <summary>Degrees by which it turns its object until its end: as they are, or for the value 1 that a parameter had at the beginning.</summary>
     public (string Parameter, float Degrees)? Turn { get; init; }
 
     /// <summary>Operations, separated by blanks, called once on the animated object's components when the state has played to its end.</summary>
@@ -42,7 +42,7 @@ public sealed class AnimatorState(string name)
                 throw new ArgumentException($"{Name} leads to {change.Target}, which is no state.");
         }
         var named = Changes.SelectMany(change => change.When).Concat(Clips.SelectMany(clip => clip.When)).Select(condition => condition.Parameter)
-            .Concat(new[] { Steer?.Parameter, Turn?.Parameter }.OfType<string>());
+            .Concat(new[] { Steer?.Parameter, Turn?.Parameter }.Where(name => name?.Length > 0).OfType<string>());
         if (named.FirstOrDefault(name => machine.Parameters.All(parameter => parameter.Name != name)) is { } unknown)
             throw new ArgumentException($"{Name} asks for {unknown}, which is no parameter.");
     }

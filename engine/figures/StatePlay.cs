@@ -46,18 +46,16 @@ internal sealed class StatePlay
     /// <summary>How much of the clip has passed in this round.</summary>
     public float Share => Clip is { Loops: true } ? (float)(Time - Math.Floor(Time)) : (float)Math.Min(Time, 1);
 
-    /// <summary>Plays on and tells how far the figure moved (seen from itself) and turned, in radians.</summary>
-    public (Vector3 Step, float Turn) Advance(float seconds, float steering)
+    /// <summary>Plays on and tells how far the figure moved (seen from itself) and turned, in radians. The turn that was ordered counts in full while the state fades in.</summary>
+    public (Vector3 Step, float Turn, float OrderedTurn) Advance(float seconds, float steering)
     {
         var before = Share;
         var rounds = Math.Floor(Time);
         Time += seconds / Length;
-        var turn = steering * seconds;
-        if (Turn != 0)
-            turn += Turn * (Share - before);
-        turn *= Angles.ToRadians;
+        var turn = steering * seconds * Angles.ToRadians;
+        var ordered = Turn * (Share - before) * Angles.ToRadians;
         if (Clip?.Bones is not { } bones)
-            return (Vector3.UnitZ * (State.Travel * seconds), turn);
+            return (Vector3.UnitZ * (State.Travel * seconds), turn, ordered);
         var (from, to) = (bones.RootAt(before), bones.RootAt(Share));
         var step = to.Place - from.Place;
         if (Clip.Loops && Math.Floor(Time) - rounds is > 0 and var more)
@@ -68,7 +66,7 @@ internal sealed class StatePlay
         if (State.Steer is null && State.Turn is null)
             turn = to.Turn - from.Turn;
         step = Vector3.Transform(step, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -from.Turn));
-        return (State.Travel > 0 && bones.End.Place == bones.Start.Place ? Vector3.UnitZ * (State.Travel * seconds) : step, turn);
+        return (State.Travel > 0 && bones.End.Place == bones.Start.Place ? Vector3.UnitZ * (State.Travel * seconds) : step, turn, ordered);
     }
 
     /// <summary>The clip's events since the given time.</summary>
