@@ -53,7 +53,11 @@ public class UserService : BaseService, IConfigurable
 
     private static Device Device => World.Current.System<Device>();
 
-    public void Configure(IConfig config) => _config = config;
+    public void Configure(IConfig config)
+    {
+        _config = config;
+        PlayerPrefsEncrypted.Setup(config.GetValue("secrets/preferences") ?? "");
+    }
 
     public void ValidateVersion()
     {
