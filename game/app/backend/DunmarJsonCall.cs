@@ -91,6 +91,8 @@ public class DunmarJsonCall<T> : AsyncCall<T>
         Logger.ResetTime();
         var response = RemoteServices.Converter.DeserializeObject<JsonRpcResponse<T>>(resultText);
         Logger.TimeLog("Parsing of " + typeof(T).Name);
+        if (response is { result: IKeptAsSent reply })
+            reply.SentText = resultText;
         if (response == null)
             FireError(new WebError { message = "the response is empty, not deserializeable and/or wrong formatted:" + resultText });
         else if (response.error != null)

@@ -8,8 +8,11 @@ using Tuppets.Items;
 namespace Tuppets.Park;
 
 /// <summary>The templates of everything that can stand in a park.</summary>
-public class GetGamePrototypesResponse : ICacheResponse
+public class GetGamePrototypesResponse : ICacheResponse, IKeptAsSent
 {
+    [JsonIgnore]
+    public string? SentText { get; set; }
+
     /// <summary>What the client has kept is still right; the lists stay out.</summary>
     [JsonProperty("checksum_matches")]
     public bool ChecksumMatches { get; set; }

@@ -1,6 +1,8 @@
 using System.IO;
 using System.Security.Cryptography;
 using System.Text;
+using Newtonsoft.Json.Linq;
+using Tuppets.App;
 using Tuppets.Core;
 
 namespace Modules.Cache;
@@ -14,7 +16,7 @@ public class SerializeCache<DataType>(string cacheName, string? folder = null) :
 
     protected static byte[] Pack(SerializedCacheData<DataType> record)
     {
-        var text = Encoding.UTF8.GetBytes(RemoteServices.Converter.SerializeObject(record));
+        var text = Encoding.UTF8.GetBytes(RemoteServices.Converter.SerializeObject(GetWritten(record)));
         return [.. SHA256.HashData(text), .. text];
     }
 
@@ -24,5 +26,14 @@ public class SerializeCache<DataType>(string cacheName, string? folder = null) :
             throw new InvalidDataException("The record is damaged.");
         var text = Encoding.UTF8.GetString(bytes.AsSpan(SHA256.HashSizeInBytes));
         return RemoteServices.Converter.DeserializeObject<SerializedCacheData<DataType>>(text) ?? throw new InvalidDataException("The record is empty.");
+    }
+
+    private static object GetWritten(SerializedCacheData<DataType> record)
+    {
+        if (record.Data is not IKeptAsSent { SentText: { } text } reply)
+            return record;
+        reply.SentText = null;
+        var sent = RemoteServices.Converter.DeserializeObject<JsonRpcResponse<JToken>>(text)!.result!;
+        return new SerializedCacheData<JToken> { Identifier = record.Identifier, Data = sent, Checksum = record.Checksum };
     }
 }

@@ -1,7 +1,9 @@
 using System.IO;
 using Engine;
 using Modules.Cache;
+using Newtonsoft.Json;
 using Orvane.Cache;
+using Tuppets.Core;
 
 namespace Tuppets.App.Tests;
 
@@ -39,6 +41,16 @@ public sealed class CacheTests : IDisposable
     }
 
     [Fact]
+    public void A_later_version_reads_what_an_earlier_one_did_not_know()
+    {
+        var call = new DunmarJsonCall<Reply>(new BaseService(_session.Gateway, "huts"), "getHuts");
+        call.Call(reply => new SerializeCache<Reply>("huts").Write("all", reply, "c1"), null);
+        _session.Answer("""{"result":{"count":3,"colour":"red"}}""");
+        var kept = new SerializeCache<LaterReply>("huts").Read("all")!.Data;
+        Assert.Equal((3, "red"), (kept.Count, kept.Colour));
+    }
+
+    [Fact]
     public void Texts_stay_until_they_are_cleaned_up_after_their_time()
     {
         var cache = Open();
@@ -69,6 +81,19 @@ public sealed class CacheTests : IDisposable
         Assert.False(cache.TryGetCachedEntity("http://a", out _));
         cache.CleanUpCache();
         Assert.True(File.Exists(secret));
+    }
+
+    private class Reply : IKeptAsSent
+    {
+        public int Count { get; set; }
+
+        [JsonIgnore]
+        public string? SentText { get; set; }
+    }
+
+    private sealed class LaterReply : Reply
+    {
+        public string? Colour { get; set; }
     }
 
     private static XmlCache Open()
