@@ -36,6 +36,8 @@ internal sealed class TestTerritory : IExtensionManager
 
     public void SetPark(IPark park)
     {
+        Unlocked.Clear();
+        Unlocked.UnionWith(park.UnlockedExtensions);
     }
 
     public IEnumerable<VOMaterialSupplierRespawnInfo> GetMaterialSupplierRespawnInfos() => RespawnInfos;
