@@ -13,8 +13,6 @@ public partial class TuppetsParkManager
     /// <summary>Seconds of work after which a frame is drawn.</summary>
     public const float MAX_BLOCKING_TIME = 0.05f;
 
-    private static double _lastFrameTime;
-
     /// <summary>Seconds of the real clock, which goes on within a frame.</summary>
     protected virtual double RealTime => (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
 
@@ -22,18 +20,18 @@ public partial class TuppetsParkManager
     public IEnumerator SpawnObjects(IEnumerable<VOParkObject> objects, IFactoryManager factoryManager)
     {
         Logger.ResetTime();
-        _lastFrameTime = RealTime;
+        var lastFrameTime = RealTime;
         var (session, count) = (Session, 0);
         foreach (var record in objects)
         {
-            if (RealTime - _lastFrameTime > MAX_BLOCKING_TIME)
+            if (RealTime - lastFrameTime > MAX_BLOCKING_TIME)
             {
                 yield return Wait.EndOfFrame;
                 if (session != Session)
                 {
                     yield break;
                 }
-                _lastFrameTime = RealTime;
+                lastFrameTime = RealTime;
             }
             if (Guard.Run(NameOf(record), () => Spawn(factoryManager.CreateEntity(record))))
             {

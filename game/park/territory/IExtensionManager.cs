@@ -8,6 +8,9 @@ public interface IExtensionManager
 {
     IParkExtension? GetExtension(MongoId extensionId);
 
+    /// <summary>Asks the player and buys the ground that the building opens.</summary>
+    void ExtendPark(IExtensionBuilding building);
+
     bool HasUserExtension(string extensionId);
 
     IEnumerable<IParkExtension> GetUserExtensions();

@@ -7,6 +7,8 @@ public interface IParkExtension
 {
     MongoId id { get; }
 
+    IEnumerable<IProductCostEntry> Cost { get; }
+
     /// <summary>Energy that charges its building.</summary>
     int EnergyCost { get; }
 

@@ -43,6 +43,9 @@ public sealed class OwnPark : IInstanceManager, IParkManager, IDisposable
 
     public VOPark ParkData { get; } = new();
 
+    /// <summary>New ground that the server has granted.</summary>
+    public List<ExtendParkResponse> Extensions { get; } = [];
+
     public int PriorityNum => 4;
 
     public InitPriority Priority => InitPriority.Init;
@@ -90,9 +93,7 @@ public sealed class OwnPark : IInstanceManager, IParkManager, IDisposable
     {
     }
 
-    public void ExtendPark(ExtendParkResponse response)
-    {
-    }
+    public void ExtendPark(ExtendParkResponse response) => Extensions.Add(response);
 
     public IEnumerator LoadLevels()
     {

@@ -22,6 +22,10 @@ internal sealed class TestTerritory : IExtensionManager
 
     public IParkExtension? GetExtension(MongoId extensionId) => null;
 
+    public void ExtendPark(IExtensionBuilding building)
+    {
+    }
+
     public bool HasUserExtension(string extensionId) => Unlocked.Contains(extensionId);
 
     public IEnumerable<IParkExtension> GetUserExtensions() => Defs.Where(def => Unlocked.Contains(def.Id)).Select(def => new Extension(def.Id));
@@ -47,6 +51,8 @@ internal sealed class TestTerritory : IExtensionManager
     private sealed class Extension(string id) : IParkExtension
     {
         public MongoId id { get; } = id;
+
+        public IEnumerable<IProductCostEntry> Cost => [];
 
         public int EnergyCost => 0;
 

@@ -123,32 +123,7 @@ public sealed class BuildingFactoryTests : IDisposable
 
     private sealed record Template(string Id) : IEquipmentTemplate
     {
-        public IProductTemplate ProductTemplate => new Product(Id);
-    }
-
-    private sealed class Product(string id) : IProductTemplate
-    {
-        public List<ProductCategory> Categories => [];
-
-        public MongoId Id => id;
-
-        public string Skin => "";
-
-        public float Price => 0;
-
-        public int EvoLevel => 0;
-
-        public string Translation => "";
-
-        public string DescriptionTranslation => "";
-
-        public int SacrificeValue => 0;
-
-        public bool HasExtensionData<T>()
-            where T : class, IExtensionData => false;
-
-        public T? GetExtensionData<T>()
-            where T : class, IExtensionData => null;
+        public IProductTemplate ProductTemplate => new TestProduct(Id, 0);
     }
 
     private sealed class Repairs : IRepairManager

@@ -1,5 +1,3 @@
-using Tuppets.Core;
-
 namespace Tuppets.Park.Tests;
 
 public sealed class VisitTests : IDisposable
@@ -30,7 +28,7 @@ public sealed class VisitTests : IDisposable
         _gate.Events.Clear();
         Return();
         Assert.True(_gate.Parks is { IsOwn: true, Friend: null, Switching: true });
-        Assert.Empty(_gate.Names(friend));
+        Assert.All(friend.EntityManager.GetEntities(), entity => Assert.Null(entity.Renderer));
         _gate.Frames();
         Assert.Equal(["Focus", "home", "no levels", "Level01", "Focus", "LevelLoaded"], _gate.Events);
         Assert.Equal(["ann", "return"], _done);

@@ -1,0 +1,124 @@
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Shop;
+using Tuppets.Ui;
+
+namespace Tuppets.Park;
+
+// Buying more ground. What the stock lacks can be bought along, for crystals.
+public partial class ExtensionManager
+{
+    private const string Premium = "product_currency_premium";
+    private const string PremiumIcon = "icon_currency_premium";
+
+    // A second tap before the server has answered must not pay twice.
+    private readonly HashSet<string> _pending = [];
+
+    public static int CalcPrice(IEnumerable<ProductCount> missingProducts) =>
+        (int)MathF.Ceiling(missingProducts.Sum(missing => missing.Product.Price * Math.Max(0, missing.Count)));
+
+    public void ExtendPark(IExtensionBuilding building)
+    {
+        if (building.Extension is not { } extension || _pending.Contains(extension.id))
+        {
+            return;
+        }
+        var premium = extension.Cost.FirstOrDefault(cost => cost.ProductId == Premium)?.Quantity ?? 0;
+        var products = CalcPrice(GetMissing(extension));
+        if (premium <= 0 && products <= 0)
+        {
+            Buy(building);
+            return;
+        }
+        List<(string Text, int Price)> reasons = [];
+        if (premium > 0)
+        {
+            reasons.Add((Loca.Get("popup_premium_resource_parkextension", ["amount", FormattableString.Invariant($"{premium}")]), premium));
+        }
+        if (products > 0)
+        {
+            reasons.Add((Loca.Get("popup_buy_missing_resources_construction"), products));
+        }
+        var data = new MultiplePremiumNotificationData
+        {
+            Title = Loca.Get("popup_premium_resource_title"),
+            Icon = PremiumIcon,
+            FirstTextLabel = reasons[0].Text,
+            FirstPrice = Crystals(reasons[0].Price),
+            SecondTextLabel = reasons.Count > 1 ? reasons[1].Text : null,
+            SecondPrice = reasons.Count > 1 ? Crystals(reasons[1].Price) : null,
+        };
+        var view = Features.Find<Component>("MultiplePremiumNotification") ?? typeof(StandardNotification);
+        _bus.Publish(new ShowPopupMessage(
+            this, view, [new NotificationButton(Loca.Get("alert_button_ok"), _ => CheckBalance(building, (uint)(premium + products)))], data));
+    }
+
+    /// <summary>The server has refused: the ground can be bought again.</summary>
+    internal void ForgetPurchase(string extensionId) => _pending.Remove(extensionId);
+
+    private static VOPrice Crystals(int amount) => new((uint)amount, Currency.Premium);
+
+    private static List<ProductCount> GetNeeded(IParkExtension extension) =>
+        [.. extension.Cost.Where(cost => cost.Product != null).Select(cost => new ProductCount { Product = cost.Product!, Count = cost.Quantity })];
+
+    private List<ProductCount> GetMissing(IParkExtension extension) => [.. productManager?.GetMissingProducts(GetNeeded(extension)) ?? []];
+
+    private void CheckBalance(IExtensionBuilding building, uint totalAmount)
+    {
+        var price = new VOPrice(totalAmount, Currency.Premium);
+        if (ServiceLocator.Instance.GetService<IBalanceProvider>()?.HasSufficientBalance(price, 1) is null or PaymentFailure.None)
+        {
+            Buy(building);
+            return;
+        }
+        var data = new StandardNotificationData
+        {
+            Title = Loca.Get("purchase_error_balance_premium_title"),
+            Content = Loca.Get("purchase_error_balance_premium_text"),
+            Icon = PremiumIcon,
+            Prices = [price],
+        };
+        _bus.Publish(new ShowPopupMessage(this, typeof(StandardNotification), [new NotificationButton(Loca.Get("alert_button_bank"), _ => OpenBank())], data));
+    }
+
+    private void OpenBank()
+    {
+        if (Features.Find<Component>("BankWindow") is { } bank)
+        {
+            _bus.Publish(new Navigate(this, bank, NavigateAction.Show, WindowMode.RessourcesUsable));
+        }
+    }
+
+    private void Buy(IExtensionBuilding building)
+    {
+        var extension = building.Extension!;
+        string id = extension.id;
+        if (HasUserExtension(id) || _pending.Contains(id))
+        {
+            return;
+        }
+        var used = extension.Cost.Select(cost => new ProductChanged { ProductId = cost.ProductId, Amount = cost.Quantity }).ToList();
+        var command = new ExtendParkCommand(building, used, this);
+        var missing = GetMissing(extension);
+        if (missing.Exists(product => product.Product.Price == 0))
+        {
+            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(
+                this, Loca.Get("may_not_buy_product_popup_content"), Loca.Get("may_not_buy_product_popup_title"), "error"));
+            return;
+        }
+        if (missing.Count == 0)
+        {
+            command.Execute();
+            return;
+        }
+        var origin = new Dictionary<string, object> { ["object_type"] = "extension_shrine", ["object_id"] = id };
+        if (Features.Create<IPaymentRequest>("BuyMissingProductsCommand", missing, command, origin) is { } purchase)
+        {
+            paymentManager?.ExecuteRequest(purchase);
+        }
+    }
+
+    internal void NotePurchase(string extensionId) => _pending.Add(extensionId);
+}
