@@ -54,7 +54,7 @@ public sealed class Cameras : WorldSystem
     {
         Raylib.BeginTextureMode(target);
         Fill(camera.Background);
-        PaintWorld(camera);
+        PaintWorld(camera, target);
         Raylib.EndTextureMode();
         camera.Target!.Apply();
     }
@@ -74,18 +74,18 @@ public sealed class Cameras : WorldSystem
             Rlgl.ColorMask(!keepsColours, !keepsColours, !keepsColours, !keepsColours);
             Fill(camera.Background.WithAlpha(1));
             Rlgl.ColorMask(true, true, true, true);
-            PaintWorld(camera);
+            PaintWorld(camera, _darkroom.Film);
         }
         _darkroom.End();
     }
 
     private static void Fill(Color colour) => Raylib.ClearBackground(new Raylib_cs.Color(colour.R, colour.G, colour.B, colour.A));
 
-    private void PaintWorld(Camera camera)
+    private void PaintWorld(Camera camera, RenderTexture2D film)
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
-        var shot = new Shot(camera);
+        var shot = new Shot(camera) { Film = film.Id, FilmWidth = film.Texture.Width, FilmHeight = film.Texture.Height };
         foreach (var (_, paint) in _painters)
         {
             try

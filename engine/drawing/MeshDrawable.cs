@@ -14,13 +14,25 @@ public abstract class MeshDrawable : Drawable
     private int _placeVersion = -1;
 
     /// <summary>Multiplies its colours; alpha makes it see-through.</summary>
-    public Color Tint { get; set; } = Color.White;
+    public Color Tint
+    {
+        get;
+        set => SetLook(ref field, value);
+    } = Color.White;
 
     /// <summary>Laid over its colours, as strong as its alpha.</summary>
-    public Color Cover { get; set; } = Color.Clear;
+    public Color Cover
+    {
+        get;
+        set => SetLook(ref field, value);
+    } = Color.Clear;
 
     /// <summary>The colour of a line around it; none without alpha.</summary>
-    public Color Outline { get; set; } = Color.Clear;
+    public Color Outline
+    {
+        get;
+        set => SetLook(ref field, value);
+    } = Color.Clear;
 
     public bool CastsShadow { get; set; } = true;
 
@@ -50,6 +62,9 @@ public abstract class MeshDrawable : Drawable
     /// <summary>Grows whenever its pieces may look different.</summary>
     internal int LookVersion { get; private set; }
 
+    /// <summary>What the land knows of it.</summary>
+    internal StillState Still { get; } = new();
+
     internal Bounds WorldBounds
     {
         get
@@ -71,6 +86,14 @@ public abstract class MeshDrawable : Drawable
     protected void Renew()
     {
         _pieces = null;
+        LookVersion++;
+    }
+
+    private void SetLook(ref Color member, Color value)
+    {
+        if (member == value)
+            return;
+        member = value;
         LookVersion++;
     }
 

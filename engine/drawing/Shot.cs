@@ -31,6 +31,13 @@ public sealed class Shot
 
     public int Height { get; }
 
+    /// <summary>What is being drawn into, for those who draw elsewhere in between.</summary>
+    internal uint Film { get; init; }
+
+    internal int FilmWidth { get; init; }
+
+    internal int FilmHeight { get; init; }
+
     /// <summary>False for pictures in windows, such as portraits.</summary>
     public bool IsOnScreen { get; }
 
@@ -43,6 +50,11 @@ public sealed class Shot
         : Height / (2 * MathF.Tan(_camera.FieldOfView * Angles.ToRadians / 2) * MathF.Max(0.1f, Vector3.Dot(position - Position, Vector3.Transform(Vector3.UnitZ, Rotation))));
 
     public bool Shows(SceneObject thing) => _camera.Shows(thing.Layer);
+
+    public bool Shows(string layer) => _camera.Shows(layer);
+
+    /// <summary>The line through a point of the picture, both parts from 0 to 1.</summary>
+    public Ray RayThrough(Vector2 point) => _camera.ViewportPointToRay(point);
 
     /// <summary>Whether some of the box may be in the picture.</summary>
     public bool Sees(Bounds box)

@@ -13,12 +13,14 @@ internal sealed class WorldPainter : WorldSystem
     private readonly List<(float Distance, MeshDrawable Thing)> _seeThrough = [];
     private readonly Shading _lit = new(MeshShaders.LitCorner, MeshShaders.LitPixel);
     private readonly Shading _flat = new(MeshShaders.FlatCorner, MeshShaders.FlatPixel);
-    private readonly SunMap _noShadow = new(1);
+    private readonly DepthPicture _noShadow = new(1, 1, true);
+    private LandPainter _land = null!;
 
     public IReadOnlyList<MeshDrawable> All => _all;
 
     public override void Begin()
     {
+        _land = World.System<LandPainter>();
         var cameras = World.System<Cameras>();
         cameras.AddPainter(PaintRound.World, PaintSolid);
         cameras.AddPainter(PaintRound.Effects, PaintSeeThrough);
@@ -34,7 +36,11 @@ internal sealed class WorldPainter : WorldSystem
 
     internal void Add(MeshDrawable thing) => _all.Add(thing);
 
-    internal void Remove(MeshDrawable thing) => _all.Remove(thing);
+    internal void Remove(MeshDrawable thing)
+    {
+        _all.Remove(thing);
+        _land.Release(thing);
+    }
 
     private static bool IsSeeThrough(MeshDrawable thing)
     {
@@ -55,7 +61,7 @@ internal sealed class WorldPainter : WorldSystem
         Start(_lit, shot);
         foreach (var thing in _all)
         {
-            if (!shot.Shows(thing.Object) || !shot.Sees(thing.WorldBounds))
+            if (thing.Still.Page != null || !shot.Shows(thing.Object) || !shot.Sees(thing.WorldBounds))
                 continue;
             if (IsSeeThrough(thing))
                 _seeThrough.Add((Vector3.DistanceSquared(shot.Position, thing.WorldBounds.Center), thing));
@@ -102,8 +108,10 @@ internal sealed class WorldPainter : WorldSystem
         if (shading != _lit)
             return;
         shading.Set("time", (float)(World.Time.Now % 1000));
-        shading.Set("sunPlace", Vector4.Zero);
-        shading.Texture("sunMap", _noShadow.Texture, 1);
+        // Pictures in windows show things that stand beside the land.
+        var sun = shot.IsOnScreen ? _land.Sun : null;
+        shading.Set("sunPlace", sun is null ? Vector2.Zero : LandLight.Place);
+        shading.Texture("sunMap", sun ?? _noShadow.Texture, 1);
     }
 
     private static void Draw(Shading shading, Shot shot, MeshDrawable thing)

@@ -50,6 +50,8 @@ internal sealed class Darkroom : IDisposable
         }
         """;
 
+    public RenderTexture2D Film => _film;
+
     public void Begin(int width, int height)
     {
         if (_film.Texture.Width != width || _film.Texture.Height != height)

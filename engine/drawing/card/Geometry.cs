@@ -92,6 +92,14 @@ internal sealed unsafe class Geometry : IDisposable
         Rlgl.DisableVertexArray();
     }
 
+    /// <summary>Takes triangles out of the picture without building anything anew.</summary>
+    public void Hide(int first, int count)
+    {
+        var nothing = new ushort[count];
+        fixed (ushort* data = nothing)
+            Rlgl.UpdateVertexBufferElements(_elements, data, count * sizeof(ushort), first * sizeof(ushort));
+    }
+
     public void Dispose()
     {
         Rlgl.UnloadVertexArray(_array);

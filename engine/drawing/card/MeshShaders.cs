@@ -16,12 +16,12 @@ internal static class MeshShaders
         uniform float time;
         uniform float pictured;
         uniform vec4 pictureAt;
-        uniform vec4 sunPlace;
         out vec3 inShade;
         out vec3 bySun;
         out vec3 sunSpot;
         out vec2 spot;
         {{Light.Code}}
+        {{LandShaders.SunSpot}}
         void main() {
             vec4 p = place * vec4(position, 1.0);
             vec3 n = normalize(mat3(place) * normal.xyz);
@@ -32,8 +32,7 @@ internal static class MeshShaders
             vec3 around = lightAround(n, colour.a);
             inShade = traitsHere.y > 0.5 ? own : toScreen(own * own * around);
             bySun = traitsHere.y > 0.5 ? vec3(0.0) : toScreen(own * own * (around + lightOfSun(n, colour.a, softness))) - inShade;
-            vec3 lifted = p.xyz + n * 0.12;
-            sunSpot = vec3((lifted.xz + lifted.y * shadowSlope) * sunPlace.xy, lifted.y * sunPlace.z + sunPlace.w);
+            sunSpot = sunSpotOf(p.xyz + n * 0.12, 0.04);
             float sway = traitsHere.x * traitsHere.x * 0.0025;
             p.x += sway * (abs(fract(time * 0.16 + p.x * 0.1 + p.z * 0.05) - 0.5) * 4.0 - 1.0);
             gl_Position = camera * p;

@@ -3,22 +3,28 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>What the sun sees, as a depth picture that the card compares and smooths by itself.</summary>
-internal sealed partial class SunMap(int size) : IDisposable
+/// <summary>Heights of the land as a depth picture.</summary>
+/// <param name="isCompared">The card compares and smooths by itself, as the sun's shadows need it; otherwise shaders read plain depths.</param>
+internal sealed partial class DepthPicture(int width, int height, bool isCompared) : IDisposable
 {
     private const int Texture2D = 0x0DE1;
     private const int CompareMode = 0x884C;
     private const int CompareToReference = 0x884E;
     private const int MinFilter = 0x2801;
     private const int MagFilter = 0x2800;
+    private const int WrapX = 0x2802;
+    private const int WrapY = 0x2803;
     private const int Linear = 0x2601;
+    private const int Repeat = 0x2901;
 
     private uint _frame;
     private uint _texture;
 
-    public int Size { get; } = size;
+    public int Width { get; } = width;
 
-    /// <summary>Made on first use, all in the sun.</summary>
+    public int Height { get; } = height;
+
+    /// <summary>Made on first use, flat and in the sun.</summary>
     public uint Texture
     {
         get
@@ -44,13 +50,18 @@ internal sealed partial class SunMap(int size) : IDisposable
     {
         var active = Rlgl.GetActiveFramebuffer();
         _frame = Rlgl.LoadFramebuffer();
-        _texture = Rlgl.LoadTextureDepth(Size, Size, false);
+        _texture = Rlgl.LoadTextureDepth(Width, Height, false);
         Rlgl.FramebufferAttach(_frame, _texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.EnableTexture(_texture);
-        SetParameter(Texture2D, CompareMode, CompareToReference);
-        SetParameter(Texture2D, MinFilter, Linear);
-        SetParameter(Texture2D, MagFilter, Linear);
-        Rlgl.DisableTexture();
+        if (isCompared)
+        {
+            Rlgl.EnableTexture(_texture);
+            SetParameter(Texture2D, CompareMode, CompareToReference);
+            SetParameter(Texture2D, MinFilter, Linear);
+            SetParameter(Texture2D, MagFilter, Linear);
+            SetParameter(Texture2D, WrapX, Repeat);
+            SetParameter(Texture2D, WrapY, Repeat);
+            Rlgl.DisableTexture();
+        }
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableFramebuffer(active);

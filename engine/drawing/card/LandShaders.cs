@@ -1,0 +1,234 @@
+namespace Engine;
+
+internal static class LandShaders
+{
+    /// <summary>How high and how deep the land can be; shadows know nothing beyond.</summary>
+    public const float Reach = 32;
+
+    /// <summary>From a place in the world to its shadow's place in the sun's picture, which repeats itself over the land.</summary>
+    public const string SunSpot = """
+        uniform vec2 sunPlace;
+        vec3 sunSpotOf(vec3 p, float slack) {
+            return vec3((vec2(p.x, -p.z) + p.y * vec2(shadowSlope.x, -shadowSlope.y)) * sunPlace, 0.5 - (p.y + slack) / 64.0);
+        }
+        """;
+
+    /// <summary>Heights of a piece of the land as a depth picture, seen along a slope; without one, from above.</summary>
+    public const string DepthCorner = """
+        #version 330
+        layout(location = 0) in vec3 position;
+        uniform vec4 place;
+        uniform vec2 slope;
+        void main() {
+            vec2 p = (vec2(position.x, -position.z) + position.y * slope - place.xy) * place.zw;
+            gl_Position = vec4(p * 2.0 - 1.0, -position.y / 32.0, 1.0);
+        }
+        """;
+
+    public const string DepthPixel = """
+        #version 330
+        void main() { }
+        """;
+
+    /// <summary>Still things: the light is already in the corners, only the shadow is looked up.</summary>
+    public const string SceneryCorner = $$"""
+        #version 330
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec4 shade;
+        layout(location = 2) in vec4 sun;
+        uniform mat4 camera;
+        uniform vec3 haze;
+        uniform float hazeFrom;
+        uniform float time;
+        out vec3 inShade;
+        out vec3 bySun;
+        out vec3 sunSpot;
+        {{Light.Code}}
+        {{SunSpot}}
+        void main() {
+            vec3 p = position;
+            float sway = shade.a * shade.a * 0.16;
+            p.x += sway * (abs(fract(time * 0.16 + p.x * 0.1 + p.z * 0.05) - 0.5) * 4.0 - 1.0);
+            gl_Position = camera * vec4(p, 1.0);
+            float veil = clamp((gl_Position.w - hazeFrom) * 0.0085, 0.0, 0.55);
+            inShade = mix(shade.rgb, haze, veil);
+            bySun = sun.rgb * (1.0 - veil);
+            sunSpot = sunSpotOf(position, sun.a * 0.33);
+        }
+        """;
+
+    public const string SceneryPixel = """
+        #version 330
+        in vec3 inShade;
+        in vec3 bySun;
+        in vec3 sunSpot;
+        uniform sampler2DShadow sunMap;
+        out vec4 colour;
+        void main() { colour = vec4(inShade + bySun * texture(sunMap, sunSpot), 1.0); }
+        """;
+
+    public const string GroundCorner = """
+        #version 330
+        layout(location = 0) in vec3 position;
+        uniform mat4 camera;
+        uniform vec2 place;
+        uniform vec3 haze;
+        uniform float hazeFrom;
+        out vec2 spot;
+        out vec4 veil;
+        void main() {
+            gl_Position = camera * vec4(position, 1.0);
+            spot = vec2(position.x, -position.z) * place;
+            float v = clamp((gl_Position.w - hazeFrom) * 0.0085, 0.0, 0.55);
+            veil = vec4(haze * v, 1.0 - v);
+        }
+        """;
+
+    public const string GroundPixel = """
+        #version 330
+        in vec2 spot;
+        in vec4 veil;
+        uniform sampler2D ground;
+        uniform vec4 slot;
+        out vec4 colour;
+        void main() { colour = vec4(texture(ground, clamp(spot, slot.xy, slot.zw)).rgb * veil.a + veil.rgb, 1.0); }
+        """;
+
+    public const string BakeCorner = """
+        #version 330
+        layout(location = 0) in vec3 position;
+        uniform vec4 place;
+        out vec3 spot;
+        void main() {
+            spot = position;
+            vec2 p = (vec2(position.x, -position.z) - place.xy) * place.zw;
+            gl_Position = vec4(p * 2.0 - 1.0, -position.y * 0.01, 1.0);
+        }
+        """;
+
+    private const string Grain = """
+        uniform sampler2D controls;
+        uniform vec4 controlPlace;
+        uniform sampler2D grain;
+
+        vec4 control(vec2 p, float layer) {
+            return texture(controls, vec2((p.x - controlPlace.x) * controlPlace.z, ((p.y - controlPlace.y) * controlPlace.z + layer) * controlPlace.w));
+        }
+
+        float soft(vec2 p) {
+            vec2 i = floor(p), f = p - i;
+            f = f * f * f * (f * (f * 6.0 - 15.0) + 10.0);
+            return texture(grain, (i + f + 0.5) / 256.0).r;
+        }
+
+        // One more layer half as high, and one more.
+        float soft2(vec2 p) { return soft(p) * 0.667 + soft(p * 1.93 + vec2(22.6, 19.0)) * 0.333; }
+        float soft3(vec2 p) { return soft2(p) * 0.857 + soft(p * 3.72 + vec2(48.9, 38.4)) * 0.143; }
+        """;
+
+    /// <summary>The ground without its fine grain: the colour of the grass, and in alpha how much sky each place sees.</summary>
+    public const string CoarsePixel = $$"""
+        #version 330
+        in vec3 spot;
+        uniform sampler2D skyMap;
+        uniform vec4 skyPlace;
+        uniform vec3 fir;
+        out vec4 colour;
+        {{Grain}}
+
+        float skyShare() {
+            vec2 here = (vec2(spot.x, -spot.z) - skyPlace.xy) * skyPlace.zw;
+            float open = 0.0;
+            for (int i = 0; i < 14; i++) {
+                float a = float(i) * 6.28318 / 14.0, steepest = 0.0;
+                for (int k = 0; k < 5; k++) {
+                    float r = 0.10 + 0.13 * float(k * k) + 0.05 * float(k);
+                    float height = (0.5 - texture(skyMap, here + vec2(cos(a), sin(a)) * r * skyPlace.zw).r) * 64.0 - spot.y;
+                    steepest = max(steepest, min(height, 2.5) / r);
+                }
+                open += 1.0 - steepest * inversesqrt(1.0 + steepest * steepest);
+            }
+            return open / 14.0;
+        }
+
+        void main() {
+            vec2 p = vec2(spot.x, -spot.z);
+            vec3 sunny = control(p, 2.0).rgb, deep = control(p, 3.0).rgb;
+            float broad = soft3(p * 0.11), patches = soft2(p * 0.55 + 31.0);
+            vec3 c = mix(control(p, 1.0).rgb, sunny, smoothstep(0.42, 0.68, broad) * 0.55);
+            c = mix(c, deep, (1.0 - smoothstep(0.30, 0.52, broad)) * 0.55);
+            c = mix(c, sunny, smoothstep(0.56, 0.68, patches) * 0.20);
+            c = mix(c, deep, (1.0 - smoothstep(0.30, 0.42, patches)) * 0.16);
+            c = mix(c, mix(deep, fir, 0.25), control(p, 0.0).b * 0.85);
+            colour = vec4(c, skyShare());
+        }
+        """;
+
+    /// <summary>Adds worn earth, paths, fields, shores and water to the coarse ground and lights it with soft shadows.</summary>
+    public const string BakePixel = $$"""
+        #version 330
+        in vec3 spot;
+        uniform sampler2D coarse;
+        uniform vec4 coarsePlace;
+        uniform sampler2DShadow sunMap;
+        uniform vec3 straw;
+        uniform vec3 sand;
+        uniform vec3 soil;
+        uniform vec3 flame;
+        uniform vec3 foam;
+        uniform vec3 waterLight;
+        uniform vec3 water;
+        uniform vec3 waterDeep;
+        uniform vec3 mist;
+        out vec4 colour;
+        {{Light.Code}}
+        {{SunSpot}}
+        {{Grain}}
+
+        vec3 paint(vec2 p, vec3 c) {
+            vec4 lie = control(p, 0.0);
+            float patches = soft2(p * 0.55 + 31.0), fine = soft2(p * 3.1 + 57.0);
+            // Blades in loose strokes, seen only from near.
+            c *= 1.0 + (soft(vec2(p.x * 9.0 + p.y * 2.0, p.y * 3.2)) - 0.5) * 0.07;
+
+            float wobble = (patches - 0.5) * 0.9 + (fine - 0.5) * 0.35;
+            float bare = lie.r + wobble;
+            if (bare < 0.75) {
+                vec3 earth = control(p, 4.0).rgb;
+                c = mix(c, mix(control(p, 2.0).rgb, straw, 0.35), (1.0 - smoothstep(0.1, 0.75, bare)) * 0.55);
+                vec3 trodden = mix(earth, sand, 0.35 + (1.0 - smoothstep(-1.0, 0.0, bare)) * 0.4 + (fine - 0.5) * 0.25);
+                c = mix(c, trodden, 1.0 - smoothstep(-0.07, 0.07, bare));
+            }
+            c = mix(c, flame, control(p, 2.0).a * 0.45);
+            c = mix(c, mix(soil, sand, 0.12 + (fine - 0.5) * 0.2), 1.0 - smoothstep(-0.06, 0.12, lie.a + wobble * 0.35));
+
+            float dry = lie.g;
+            if (dry > -0.1 && dry < 1.5)
+                c = mix(c, mix(sand, soil, (fine - 0.5) * 0.4 + 0.1), 1.0 - smoothstep(0.40, 0.55, dry + wobble * 0.7));
+            if (dry < -0.08) {
+                c = mix(water, waterLight, smoothstep(-1.0, -0.25, dry + wobble * 0.2));
+                c = mix(c, waterDeep, (1.0 - smoothstep(-2.6, -0.9, dry + wobble * 0.4)) * 0.75);
+                c = mix(c, foam, smoothstep(-0.30, -0.24, dry + (fine - 0.5) * 0.2) * 0.75);
+            }
+            return c;
+        }
+
+        float sunShare() {
+            float sum = 0.0;
+            for (int i = 0; i < 14; i++) {
+                float r = sqrt((float(i) + 0.5) / 14.0) * 0.15, a = float(i) * 2.39996;
+                sum += texture(sunMap, sunSpotOf(spot + vec3(cos(a) * r, 0.0, sin(a) * r), 0.05));
+            }
+            return sum / 14.0;
+        }
+
+        void main() {
+            vec2 p = vec2(spot.x, -spot.z);
+            vec4 under = texture(coarse, clamp((p - coarsePlace.xy) * coarsePlace.z, coarsePlace.w, 1.0 - coarsePlace.w));
+            vec3 own = paint(p, under.rgb);
+            float sky = mix(0.30, 1.0, under.a);
+            vec3 light = skyLight * sky + sunLight * towardsSun.y * sunShare() * mix(0.75, 1.0, sky);
+            colour = vec4(mix(toScreen(own * own * light), mist, control(p, 1.0).a), 1.0);
+        }
+        """;
+}

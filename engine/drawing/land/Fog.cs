@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The mist over land that isn't the tribe's yet. It never changes once made.</summary>
+internal sealed class Fog
+{
+    // The first units beyond the border are clear, so that everybody sees what is to be had.
+    private const float ClearEdge = 3.5f;
+    private const float Depth = 9;
+
+    private readonly LandPlan _plan;
+    private readonly float[]? _distance;
+    private readonly int _width;
+    private readonly int _height;
+
+    /// <param name="mask">White for locked cells, point (x, y) for cell (x, y); none: only the unknown land lies in mist.</param>
+    public Fog(LandPlan plan, Texture? mask)
+    {
+        _plan = plan;
+        if (mask is null)
+            return;
+        (_width, _height) = (mask.Width, mask.Height);
+        _distance = Distances(mask.GetPixels(), _width, _height);
+    }
+
+    /// <summary>Units beyond the open land; negative in it.</summary>
+    public float Outside(Vector2 at)
+    {
+        var unknown = _plan.Unknown(at);
+        if (_distance is null)
+            return unknown;
+        float x = Math.Clamp(at.X - 0.5f, 0, _width - 1.001f), y = Math.Clamp(at.Y - 0.5f, 0, _height - 1.001f);
+        int i = ((int)y * _width) + (int)x;
+        float fx = x - (int)x, fy = y - (int)y;
+        var near = _distance[i] + ((_distance[i + 1] - _distance[i]) * fx);
+        var far = _distance[i + _width] + ((_distance[i + _width + 1] - _distance[i + _width]) * fx);
+        return MathF.Max(unknown, near + ((far - near) * fy));
+    }
+
+    /// <summary>0 in the open, 1 deep in the mist.</summary>
+    public float Thickness(float x, float y)
+    {
+        var outside = Outside(new Vector2(x, y));
+        if (outside < 0)
+            return 0;
+        outside += (Noise.Layers(x * 0.22f, y * 0.22f, 2, 31) - 0.5f) * 4;
+        var t = Math.Clamp((outside - ClearEdge) / Depth, 0, 1);
+        return t * t * (3 - (2 * t));
+    }
+
+    /// <summary>Things in the unknown fade into the mist, their feet first.</summary>
+    public LitCorner Veil(LitCorner corner, float strength = 1)
+    {
+        var mist = Thickness(corner.Position.X, -corner.Position.Z);
+        if (mist <= 0)
+            return corner;
+        var share = Math.Clamp(mist * (1.25f - (corner.Position.Y * 0.05f)), 0, 1) * strength;
+        var shade = Vector3.Lerp(new Vector3(corner.Shade.R, corner.Shade.G, corner.Shade.B) / 255, Palette.Mist, share);
+        var sun = new Vector3(corner.Sun.R, corner.Sun.G, corner.Sun.B) / 255 * (1 - share);
+        return new LitCorner(corner.Position, Light.Pack(shade, corner.Shade.A / 255f), Light.Pack(sun, corner.Sun.A / 255f));
+    }
+
+    /// <summary>From each cell to the nearest open one, in two sweeps; negative steps inside the open land.</summary>
+    private static float[] Distances(Color[] mask, int width, int height)
+    {
+        var outside = Sweep(i => mask[i].R < 128, width, height);
+        var inside = Sweep(i => mask[i].R >= 128, width, height);
+        for (var i = 0; i < outside.Length; i++)
+            outside[i] = outside[i] > 0 ? outside[i] - 0.5f : 0.5f - MathF.Min(inside[i], 40);
+        return outside;
+    }
+
+    private static float[] Sweep(Func<int, bool> isGoal, int width, int height)
+    {
+        const float straight = 1, aslant = 1.4142f;
+        var steps = new float[width * height];
+        for (var i = 0; i < steps.Length; i++)
+            steps[i] = isGoal(i) ? 0 : 1e6f;
+        void Reach(int i, int x, int y, float step)
+        {
+            if (x >= 0 && x < width && y >= 0 && y < height)
+                steps[i] = MathF.Min(steps[i], steps[(y * width) + x] + step);
+        }
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                var i = (y * width) + x;
+                Reach(i, x - 1, y, straight);
+                Reach(i, x, y - 1, straight);
+                Reach(i, x - 1, y - 1, aslant);
+                Reach(i, x + 1, y - 1, aslant);
+            }
+        }
+        for (var y = height - 1; y >= 0; y--)
+        {
+            for (var x = width - 1; x >= 0; x--)
+            {
+                var i = (y * width) + x;
+                Reach(i, x + 1, y, straight);
+                Reach(i, x, y + 1, straight);
+                Reach(i, x + 1, y + 1, aslant);
+                Reach(i, x - 1, y + 1, aslant);
+            }
+        }
+        return steps;
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// What the painter of the ground has to know, on a coarse grid: distances to paths, water and fields, and the colours
+/// of the place. The graphics card adds the fine grain.
+/// </summary>
+internal sealed class GroundControls(PageSource source, LandPage page)
+{
+    /// <summary>Points for each unit, and units beyond each edge.</summary>
+    public const int Fine = 4;
+    public const int Margin = 2;
+
+    /// <summary>Points along one side, and the number of pictures that stand above each other.</summary>
+    public const int Side = (LandPage.Size + (2 * Margin)) * Fine;
+    public const int Layers = 5;
+
+    public Half[] Find()
+    {
+        var controls = new Half[Side * Side * Layers * 4];
+        for (var row = 0; row < Side; row++)
+        {
+            for (var column = 0; column < Side; column++)
+            {
+                var at = page.Low + new Vector2((column + 0.5f) / Fine, (row + 0.5f) / Fine) - new Vector2(Margin);
+                var tone = source.Plan.Tone(at);
+                void Write(int layer, Vector3 three, float fourth)
+                {
+                    var i = ((((layer * Side) + row) * Side) + column) * 4;
+                    controls[i] = (Half)three.X;
+                    controls[i + 1] = (Half)three.Y;
+                    controls[i + 2] = (Half)three.Z;
+                    controls[i + 3] = (Half)fourth;
+                }
+                var dry = source.Plan.HasWater ? Math.Clamp(source.Plan.Dry(at.X, at.Y), -8, 8) : 8;
+                Write(0, new Vector3(Bare(at), dry, source.Plan.Wooded(at)), Nearest(at, GroundSpotKind.Field));
+                Write(1, tone.Main, source.Fog.Thickness(at.X, at.Y));
+                Write(2, tone.Sunny, Glow(at));
+                Write(3, tone.Deep, 0);
+                Write(4, tone.Bare, 0);
+            }
+        }
+        return controls;
+    }
+
+    private float Bare(Vector2 at)
+    {
+        var bare = source.Plan.Path(at);
+        foreach (var spot in source.Spots)
+        {
+            if (spot.Kind == GroundSpotKind.Worn)
+                bare = Blend(bare, spot.Distance(at), 0.8f);
+        }
+        return Math.Clamp(bare, -4, 4);
+    }
+
+    private float Nearest(Vector2 at, GroundSpotKind kind)
+    {
+        var nearest = 4f;
+        foreach (var spot in source.Spots)
+        {
+            if (spot.Kind == kind)
+                nearest = MathF.Min(nearest, spot.Distance(at));
+        }
+        return nearest;
+    }
+
+    private float Glow(Vector2 at)
+    {
+        var glow = 0f;
+        foreach (var spot in source.Spots)
+        {
+            if (spot.Kind != GroundSpotKind.Fire)
+                continue;
+            var t = Math.Clamp((spot.Radius - Vector2.Distance(at, spot.Middle)) / MathF.Max(0.5f, spot.Radius), 0, 1);
+            glow = MathF.Max(glow, t * t * (3 - (2 * t)));
+        }
+        return glow;
+    }
+
+    /// <summary>The smaller of two distances, rounded where they meet.</summary>
+    private static float Blend(float a, float b, float soft)
+    {
+        var h = Math.Clamp(0.5f + (0.5f * (b - a) / soft), 0, 1);
+        return b + ((a - b) * h) - (soft * h * (1 - h));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Engine;
+
+/// <summary>
+/// Shows the land that the files of a folder describe. One at a time is shown: the one that was switched on last. What
+/// stands still on it is drawn together with it, and takes and gives shadow.
+/// </summary>
+public sealed class Land : Component
+{
+    /// <summary>The folder with the land files.</summary>
+    public string Folder { get; set; } = "Land";
+
+    /// <summary>White for locked cells, which lie in mist, with point (x, y) for cell (x, y). Read anew whenever it is applied.</summary>
+    public Texture? Fog { get; set; }
+
+    protected override void OnEnable() => World.System<LandPainter>().Show(this);
+
+    protected override void OnDisable() => World.System<LandPainter>().Hide(this);
+}

@@ -1,0 +1,408 @@
+using System.Numerics;
+using System.Threading.Tasks;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Draws the land page by page and keeps near pages worked out and lit.</summary>
+internal sealed class LandPainter : WorldSystem
+{
+    // Changes wait until what made them has come to rest.
+    private const double RestTime = 0.4;
+
+    private readonly Dictionary<LandPage, ShownPage> _pages = [];
+    private readonly List<GroundMark> _marks = [];
+    private readonly Dictionary<GroundMark, GroundSpot> _spots = [];
+    private readonly Dictionary<(int, int), ShownPage> _sunSlots = [];
+    private readonly Dictionary<(int, int), ShownPage> _groundSlots = [];
+    private readonly List<ShownPage> _visible = [];
+    private readonly LandLight _light = new();
+    private readonly Shading _scenery = new(LandShaders.SceneryCorner, LandShaders.SceneryPixel);
+    private readonly Shading _ground = new(LandShaders.GroundCorner, LandShaders.GroundPixel);
+    private WorldPainter _things = null!;
+    private Land? _land;
+    private LandPlan? _plan;
+    private Fog? _fog;
+    private int _fogVersion;
+    private Dictionary<string, Model> _models = [];
+
+    /// <summary>The sun's picture of the land, when there is one.</summary>
+    public uint? Sun => _plan is null ? null : _light.Sun;
+
+    public override void Begin()
+    {
+        _things = World.System<WorldPainter>();
+        var cameras = World.System<Cameras>();
+        cameras.AddPainter(PaintRound.Ground, PaintGround);
+        cameras.AddPainter(PaintRound.World, PaintScenery);
+    }
+
+    public override void Dispose()
+    {
+        Clear();
+        _light.Dispose();
+        _scenery.Dispose();
+        _ground.Dispose();
+        base.Dispose();
+    }
+
+    internal void Show(Land land)
+    {
+        Clear();
+        _land = land;
+    }
+
+    internal void Hide(Land land)
+    {
+        if (_land == land)
+            Clear();
+    }
+
+    internal void Add(GroundMark mark)
+    {
+        _marks.Add(mark);
+        _spots[mark] = mark.Spot;
+        Disturb(mark.Spot);
+    }
+
+    internal void Remove(GroundMark mark)
+    {
+        _marks.Remove(mark);
+        if (_spots.Remove(mark, out var known))
+            Disturb(known);
+    }
+
+    /// <summary>Something that was merged is gone or moves again.</summary>
+    internal void Release(MeshDrawable thing)
+    {
+        if (thing.Still.Page is not { } page)
+            return;
+        page.Hide(thing);
+        page.DueAt = World.Time.RealNow + RestTime;
+        thing.Still.Page = null;
+    }
+
+    private void Clear()
+    {
+        foreach (var page in _pages.Values)
+        {
+            page.Building?.Wait();
+            page.Release();
+        }
+        foreach (var thing in _things.All)
+            thing.Still.Page = null;
+        _pages.Clear();
+        _sunSlots.Clear();
+        _groundSlots.Clear();
+        _visible.Clear();
+        (_land, _plan, _fog) = (null, null, null);
+    }
+
+    private void PaintGround(Shot shot)
+    {
+        if (_land is null || !shot.Shows("Default"))
+            return;
+        Open();
+        Watch();
+        FindVisible(shot);
+        Prepare();
+        Rlgl.Viewport(0, 0, shot.FilmWidth, shot.FilmHeight);
+        Rlgl.EnableFramebuffer(shot.Film);
+        Rlgl.EnableDepthTest();
+
+        Rlgl.DisableColorBlend();
+        _ground.Use();
+        _ground.Set("camera", shot.Matrix);
+        _ground.Set("place", LandLight.Place);
+        _ground.Set("haze", Palette.Mist);
+        _ground.Set("hazeFrom", shot.Focus + 6);
+        _ground.Texture("ground", _light.Ground, 0);
+        foreach (var page in _visible)
+        {
+            _ground.Set("slot", LandLight.SlotLimits(page.Page));
+            page.DrawSurface();
+        }
+        _ground.Done();
+        Rlgl.EnableColorBlend();
+    }
+
+    private void PaintScenery(Shot shot)
+    {
+        if (_land is null || !shot.Shows("Default"))
+            return;
+        Rlgl.DisableColorBlend();
+        _scenery.Use();
+        _scenery.Set("camera", shot.Matrix);
+        _scenery.Set("sunPlace", LandLight.Place);
+        _scenery.Set("haze", Palette.Mist);
+        _scenery.Set("hazeFrom", shot.Focus + 6);
+        _scenery.Set("time", (float)(World.Time.Now % 1000));
+        _scenery.Texture("sunMap", _light.Sun, 1);
+        foreach (var page in _visible)
+            page.DrawScenery();
+        _scenery.Done();
+        Rlgl.EnableColorBlend();
+    }
+
+    /// <summary>Reads the land files once, and the mist whenever it has changed.</summary>
+    private void Open()
+    {
+        if (_plan is null)
+        {
+            _plan = new LandPlan([.. World.Assets.LoadAll<LandFile>(_land!.Folder)]);
+            _models = _plan.Growths.SelectMany(growth => growth.Models).Concat(_plan.Things.Select(thing => thing.Model)).Distinct()
+                .ToDictionary(name => name, name => World.Assets.Load<Model>(name)!);
+        }
+        var version = _land!.Fog?.Stamp ?? -1;
+        if (_fog != null && version == _fogVersion)
+            return;
+        var isNew = _fog is null;
+        (_fog, _fogVersion) = (new Fog(_plan, _land.Fog), version);
+        if (isNew)
+            return;
+        foreach (var page in _pages.Values)
+        {
+            page.IsHidden = IsHidden(page.Page);
+            page.IsFogOld = true;
+            page.DueAt ??= World.Time.RealNow;
+        }
+    }
+
+    private bool IsHidden(LandPage page) => _fog!.Outside(page.Middle) > 27;
+
+    /// <summary>Looks for things and marks that have moved since the last frame.</summary>
+    private void Watch()
+    {
+        foreach (var thing in _things.All)
+        {
+            if (!thing.Still.Watch(thing))
+                Release(thing);
+            else if (thing.Still is { Page: null, IsStill: true } && CanMerge(thing) && _pages.GetValueOrDefault(LandPage.Of(thing.Object.Position)) is { IsBuilt: true } page)
+                page.DueAt ??= World.Time.RealNow + RestTime / 4;
+        }
+        foreach (var mark in _marks)
+        {
+            var (before, now) = (_spots[mark], mark.Spot);
+            if (before == now)
+                continue;
+            _spots[mark] = now;
+            Disturb(before);
+            Disturb(now);
+        }
+    }
+
+    /// <summary>Has the pages around a spot worked out anew.</summary>
+    private void Disturb(GroundSpot spot)
+    {
+        var reach = spot.Half + new Vector2(spot.Radius + 1.5f);
+        foreach (var page in _pages.Values)
+        {
+            if (!page.IsBuilt || !Touches(page.Page, spot.Middle - reach, spot.Middle + reach))
+                continue;
+            page.Changed = page.Changed.With(new Bounds(new Vector3(spot.Middle.X - reach.X, 0, -spot.Middle.Y - reach.Y), new Vector3(spot.Middle.X + reach.X, 0, -spot.Middle.Y + reach.Y)));
+            page.DueAt = World.Time.RealNow + RestTime;
+        }
+    }
+
+    private static bool Touches(LandPage page, Vector2 low, Vector2 high) =>
+        low.X < page.High.X && high.X > page.Low.X && low.Y < page.High.Y && high.Y > page.Low.Y;
+
+    private static bool CanMerge(MeshDrawable thing)
+    {
+        if (!thing.CastsShadow || thing.Tint.A < 255 || thing.Cover.A > 0 || thing.Outline.A > 0 || thing.Object.Layer != "Default")
+            return false;
+        foreach (var piece in thing.Pieces)
+        {
+            if (piece.Picture != null || piece.Material is { Look: not MaterialLook.Painted } or { Picture: not null })
+                return false;
+        }
+        return thing.Pieces.Length > 0;
+    }
+
+    private void FindVisible(Shot shot)
+    {
+        _visible.Clear();
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        for (var i = 0; i < 4; i++)
+        {
+            var ray = shot.RayThrough(new Vector2(i & 1, i >> 1));
+            var distance = MathF.Min(ray.DistanceToLevel() ?? float.MaxValue, shot.Focus * 3);
+            var at = ray.At(distance);
+            low = Vector2.Min(low, new Vector2(at.X, -at.Z));
+            high = Vector2.Max(high, new Vector2(at.X, -at.Z));
+        }
+        LandPage first = LandPage.At(low.X - 4, low.Y - 2), last = LandPage.At(high.X + 4, high.Y + 8);
+        for (var y = last.Y; y >= first.Y; y--)
+        {
+            for (var x = first.X; x <= last.X; x++)
+            {
+                var page = Get(new LandPage(x, y));
+                if (!page.IsHidden && shot.Sees(page.Bounds.With(page.Page.Bounds with { Max = page.Page.Bounds.Max with { Y = 6 } })))
+                    _visible.Add(page);
+            }
+        }
+    }
+
+    private ShownPage Get(LandPage page)
+    {
+        if (!_pages.TryGetValue(page, out var shown))
+            _pages[page] = shown = new ShownPage(page) { IsHidden = IsHidden(page) };
+        return shown;
+    }
+
+    private ShownPage[] Around(IEnumerable<ShownPage> pages, int rings) =>
+        [.. pages.SelectMany(page => page.Page.Around(rings)).Distinct().Select(Get).Where(page => !page.IsHidden)];
+
+    /// <summary>Works out and lights what is in view now, and with the time that is left what will be next.</summary>
+    private void Prepare()
+    {
+        var hurried = _visible.Where(page => !page.HasGround).ToArray();
+        if (hurried.Length > 0)
+        {
+            var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
+            foreach (var page in needed)
+                StartBuilding(page);
+            foreach (var page in needed)
+                FinishBuilding(page);
+            foreach (var page in Around(hurried, 1).Where(page => !page.HasShadows))
+                CastShadows(page, page.Page.Low, page.Page.High);
+            foreach (var page in hurried)
+                BakeGround(page, page.Page.Low, page.Page.High);
+            return;
+        }
+        if (_pages.Values.FirstOrDefault(page => page.Building is { IsCompleted: true }) is { } ready)
+        {
+            FinishBuilding(ready);
+            return;
+        }
+        var now = World.Time.RealNow;
+        foreach (var page in _pages.Values)
+        {
+            if (page is { IsHidden: false, Building: null } && page.DueAt <= now)
+                StartBuilding(page);
+        }
+        LookAhead();
+    }
+
+    /// <summary>One step for the pages just outside the picture, so that moving on finds them ready.</summary>
+    private void LookAhead()
+    {
+        var near = Around(_visible, 1).Where(page => !page.HasGround && IsSlotFree(page)).ToArray();
+        if (near.Length == 0)
+            return;
+        var missing = Around(near, 2).Where(page => !page.IsBuilt).ToArray();
+        if (missing.Length > 0)
+        {
+            foreach (var page in missing.Where(page => page.Building is null).Take(2))
+                StartBuilding(page);
+            return;
+        }
+        if (Around(near, 1).FirstOrDefault(page => !page.HasShadows && IsSlotFree(page)) is { } dark)
+            CastShadows(dark, dark.Page.Low, dark.Page.High);
+        else
+            BakeGround(near[0], near[0].Page.Low, near[0].Page.High);
+    }
+
+    /// <summary>Whether a page can be lit without taking the place of one that is in view.</summary>
+    private bool IsSlotFree(ShownPage page) =>
+        !_groundSlots.TryGetValue(LandLight.SlotOf(page.Page), out var owner) || owner == page || !_visible.Contains(owner);
+
+    private void StartBuilding(ShownPage page)
+    {
+        if (page.Building != null)
+            return;
+        page.DueAt = null;
+        page.BuildingThings = [.. _things.All
+            .Where(thing => thing.Still.IsStill && LandPage.Of(thing.Object.Position) == page.Page && CanMerge(thing))
+            .Select(thing => new StillThing(thing, thing.Object.WorldMatrix, new Vector3(thing.Tint.R, thing.Tint.G, thing.Tint.B) / 255, thing.Pieces.ToArray(), thing.LookVersion))];
+        var reach = new Vector2(GroundControls.Margin + 1);
+        var spots = _spots.Values
+            .Where(spot => Touches(page.Page, spot.Middle - spot.Half - new Vector2(spot.Radius) - reach, spot.Middle + spot.Half + new Vector2(spot.Radius) + reach)).ToArray();
+        var source = new PageSource(_plan!, _fog!, _models, spots, page.BuildingThings);
+        page.Building = Task.Run(() => new PageBuilder(source, page.Page).Build());
+    }
+
+    private void FinishBuilding(ShownPage page)
+    {
+        if (page.Building is null)
+            return;
+        var shape = page.Building.GetAwaiter().GetResult();
+        page.Building = null;
+        page.Take(shape);
+        var changed = page.Changed;
+        page.Changed = Bounds.Empty;
+        var gone = page.Lit.Keys.ToHashSet();
+        foreach (var thing in page.BuildingThings)
+        {
+            gone.Remove(thing.Owner);
+            // Whatever moved while the page was worked out is drawn alone and comes along the next time.
+            if (thing.Owner.IsActiveAndEnabled && thing.Owner.Object.WorldMatrix == thing.Place && thing.Owner.LookVersion == thing.Look)
+            {
+                thing.Owner.Still.Page = page;
+            }
+            else
+            {
+                page.Hide(thing.Owner);
+                page.DueAt ??= World.Time.RealNow + RestTime;
+            }
+            if (page.Lit.TryGetValue(thing.Owner, out var before))
+            {
+                if (before.Place == thing.Place)
+                    continue;
+                changed = changed.With(before.Bounds);
+            }
+            var bounds = thing.Owner.LocalBounds.Moved(thing.Place);
+            page.Lit[thing.Owner] = (thing.Place, bounds);
+            changed = changed.With(bounds);
+        }
+        foreach (var thing in gone)
+        {
+            changed = changed.With(page.Lit[thing].Bounds);
+            page.Lit.Remove(thing);
+        }
+        page.BuildingThings = [];
+        if (page.IsFogOld)
+        {
+            page.IsFogOld = false;
+            changed = changed.With(page.Page.Bounds);
+        }
+        if (!changed.IsEmpty)
+            Relight(changed);
+    }
+
+    /// <summary>Renews shadows and ground around a box in which something has changed.</summary>
+    private void Relight(Bounds changed)
+    {
+        const float closeness = 2;
+        var fall = new Vector2(Light.ShadowSlope.X, -Light.ShadowSlope.Y) * MathF.Max(0, changed.Max.Y);
+        var low = new Vector2(changed.Min.X, -changed.Max.Z) + Vector2.Min(Vector2.Zero, fall) - new Vector2(closeness);
+        var high = new Vector2(changed.Max.X, -changed.Min.Z) + Vector2.Max(Vector2.Zero, fall) + new Vector2(closeness);
+        var near = _pages.Values.Where(page => page.HasShadows && Touches(page.Page, low, high)).ToArray();
+        foreach (var page in near)
+            CastShadows(page, low, high);
+        foreach (var page in near.Where(page => page.HasGround))
+            BakeGround(page, low, high);
+    }
+
+    private void CastShadows(ShownPage page, Vector2 low, Vector2 high)
+    {
+        Own(_sunSlots, page, old => old.HasShadows = false);
+        page.HasShadows = true;
+        _light.CastShadows(page.Page, low, high, Around([page], 1).Where(other => other.IsBuilt));
+    }
+
+    private void BakeGround(ShownPage page, Vector2 low, Vector2 high)
+    {
+        Own(_groundSlots, page, old => old.HasGround = false);
+        page.HasGround = true;
+        _light.BakeGround(page, low, high, Around([page], 1).Where(other => other.IsBuilt));
+    }
+
+    private static void Own(Dictionary<(int, int), ShownPage> slots, ShownPage page, Action<ShownPage> lose)
+    {
+        var slot = LandLight.SlotOf(page.Page);
+        if (slots.TryGetValue(slot, out var old) && old != page)
+            lose(old);
+        slots[slot] = page;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Where the triangles of one thing stand in the merged pieces.</summary>
+internal readonly record struct MergedRange(int Piece, int First, int Count);
+
+/// <summary>Triangles of one merged piece, ready for the graphics card.</summary>
+internal sealed record MergedPiece(LitCorner[] Corners, ushort[] Indices, int Seen);
+
+/// <summary>
+/// Collects lit corners and cuts them into pieces that 16 bit indices can address. The park's camera never turns, so
+/// triangles that look away from every place where it can be come last: only the sun needs them.
+/// </summary>
+internal sealed class Merger
+{
+    private static readonly Vector3[] TowardsCamera =
+        [.. from up in new[] { 20f, 45, 68 } from side in new[] { -30f, 0, 30 } select Direction(up, side)];
+
+    private readonly List<LitCorner> _corners = [];
+    private readonly List<ushort> _seen = [];
+    private readonly List<ushort> _unseen = [];
+    private readonly List<(object Owner, bool IsSeen, int First, int Count)> _open = [];
+
+    public List<MergedPiece> Pieces { get; } = [];
+
+    public Dictionary<object, List<MergedRange>> Ranges { get; } = new(ReferenceEqualityComparer.Instance);
+
+    public Bounds Bounds { get; private set; } = Bounds.Empty;
+
+    /// <param name="triangles">Corners go around as the graphics card wants it.</param>
+    public void Add(ReadOnlySpan<LitCorner> lit, ReadOnlySpan<ushort> triangles, object? owner = null)
+    {
+        if (_corners.Count + lit.Length > Geometry.MostCorners)
+            Flush();
+        var (first, seen, unseen) = (_corners.Count, _seen.Count, _unseen.Count);
+        foreach (ref readonly var corner in lit)
+            Bounds = Bounds.With(corner.Position);
+        _corners.AddRange(lit);
+        for (var i = 0; i < triangles.Length; i += 3)
+        {
+            Vector3 a = lit[triangles[i]].Position, b = lit[triangles[i + 1]].Position, c = lit[triangles[i + 2]].Position;
+            var list = CanBeSeen(Vector3.Cross(c - a, b - a)) ? _seen : _unseen;
+            for (var k = 0; k < 3; k++)
+                list.Add((ushort)(first + triangles[i + k]));
+        }
+        if (owner is null)
+            return;
+        if (_seen.Count > seen)
+            _open.Add((owner, true, seen, _seen.Count - seen));
+        if (_unseen.Count > unseen)
+            _open.Add((owner, false, unseen, _unseen.Count - unseen));
+    }
+
+    public void Flush()
+    {
+        if (_corners.Count == 0)
+            return;
+        foreach (var (owner, isSeen, first, count) in _open)
+        {
+            if (!Ranges.TryGetValue(owner, out var ranges))
+                Ranges[owner] = ranges = [];
+            ranges.Add(new MergedRange(Pieces.Count, isSeen ? first : first + _seen.Count, count));
+        }
+        Pieces.Add(new MergedPiece(CollectionsMarshal.AsSpan(_corners).ToArray(), [.. _seen, .. _unseen], _seen.Count));
+        _corners.Clear();
+        _seen.Clear();
+        _unseen.Clear();
+        _open.Clear();
+    }
+
+    private static bool CanBeSeen(Vector3 normal)
+    {
+        foreach (var direction in TowardsCamera)
+        {
+            if (Vector3.Dot(normal, direction) > 0)
+                return true;
+        }
+        return false;
+    }
+
+    private static Vector3 Direction(float up, float side)
+    {
+        var (y, flat) = MathF.SinCos(up * Angles.ToRadians);
+        var (x, z) = MathF.SinCos(side * Angles.ToRadians);
+        return new Vector3(x * flat, y, -z * flat);
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Something that stands still, as it is when a page is built.</summary>
+internal sealed record StillThing(MeshDrawable Owner, Matrix4x4 Place, Vector3 Tint, MeshPiece[] Pieces, int Look);
+
+/// <summary>All that has to be known to build pages; it doesn't change meanwhile.</summary>
+internal sealed record PageSource(LandPlan Plan, Fog Fog, IReadOnlyDictionary<string, Model> Models, GroundSpot[] Spots, StillThing[] Things);
+
+/// <summary>One square of the land, worked out but not yet on the graphics card.</summary>
+internal sealed record PageShape(
+    LandPage Page,
+    List<MergedPiece> Scenery,
+    List<MergedPiece> Ground,
+    List<MergedPiece> Margins,
+    List<MergedPiece> Water,
+    Dictionary<object, List<MergedRange>> Ranges,
+    Bounds Bounds,
+    Half[] Controls);
+
+/// <summary>Works out one page: its ground, cliffs, plants and all that stands still on it, with their light. Runs on any thread.</summary>
+internal sealed class PageBuilder(PageSource source, LandPage page)
+{
+    private readonly LandPlan _plan = source.Plan;
+    private readonly Fog _fog = source.Fog;
+    private readonly Merger _scenery = new();
+    private readonly Merger _ground = new();
+    private readonly Merger _water = new();
+    private readonly Merger _margins = new();
+
+    public PageShape Build()
+    {
+        BuildGround();
+        new Walls(_plan, _fog, page, _scenery).Build();
+        foreach (var thing in source.Things)
+            Place(thing);
+        foreach (var thing in new Undergrowth(source, page).Find())
+            Place(thing);
+        foreach (var merger in new[] { _scenery, _ground, _water, _margins })
+            merger.Flush();
+        return new PageShape(
+            page, _scenery.Pieces, _ground.Pieces, _margins.Pieces, _water.Pieces, _scenery.Ranges, page.Bounds.With(_scenery.Bounds), new GroundControls(source, page).Find());
+    }
+
+    private void BuildGround()
+    {
+        var (low, high) = (page.Low, page.High);
+        if (_plan.HasWater)
+        {
+            AddSurface(_ground, new Contour(_plan.Dry, low, high, 0.5f, 8, IsUnderCliffs), 0);
+            AddSurface(_water, new Contour((x, y) => 0.35f - _plan.Dry(x, y), low, high, 1, 4, IsUnderCliffs), LandPlan.WaterLevel);
+        }
+        else
+        {
+            AddSurface(_ground, new Contour((_, _) => 1, low, high, 4, 1, IsUnderCliffs), 0);
+        }
+        for (var i = 0; _plan.HasHills && i < LandPlan.Terraces.Count; i++)
+        {
+            var terrace = i;
+            AddSurface(_ground, new Contour((x, y) => _plan.Cliff(terrace, x, y), low, high, 1, 4, (x, y) => terrace + 1 < LandPlan.Terraces.Count && _plan.Cliff(terrace + 1, x, y) > 4.5f), LandPlan.Terraces[i]);
+        }
+    }
+
+    private bool IsUnderCliffs(float x, float y) => _plan.HasHills && _plan.Cliff(0, x, y) > 4;
+
+    /// <summary>Adds flat ground, and beyond its edges a narrow strip for the picture only: smoothing must not reach what lies below.</summary>
+    private void AddSurface(Merger merger, Contour surface, float height)
+    {
+        LitCorner Corner(Vector2 p) => new(new Vector3(p.X, height, -p.Y), default, default);
+        foreach (var (a, b, c) in surface.Ground)
+            merger.Add([Corner(a), Corner(b), Corner(c)], [0, 1, 2]);
+        foreach (var (a, b) in surface.Border)
+        {
+            if (Vector2.DistanceSquared(a, b) < 1e-8f)
+                continue;
+            var along = Vector2.Normalize(b - a) * 0.08f;
+            var outward = new Vector2(-along.Y, along.X);
+            Vector2 c = a + outward - along, d = b + outward + along;
+            _margins.Add([Corner(a), Corner(b), Corner(d), Corner(c)], [0, 1, 2, 0, 2, 3]);
+        }
+    }
+
+    private void Place(StillThing thing)
+    {
+        foreach (var piece in thing.Pieces)
+            Place(piece.Mesh, piece.Place * thing.Place, thing.Tint * ColourOf(piece.Material), thing.Owner);
+    }
+
+    private void Place(GrownThing thing)
+    {
+        var tone = new Vector3(thing.Tone, 1 + ((thing.Tone - 1) * 0.5f), 2 - thing.Tone);
+        foreach (var piece in thing.Model.Parts)
+            Place(piece.Mesh, piece.Place * thing.Place, tone, null);
+    }
+
+    private void Place(Mesh mesh, in Matrix4x4 place, Vector3 tint, object? owner)
+    {
+        var lit = new LitCorner[mesh.Vertices.Length];
+        for (var i = 0; i < lit.Length; i++)
+        {
+            var colour = mesh.ColourAt(i);
+            var traits = mesh.UvAt(i);
+            var corner = Light.Shine(
+                Vector3.Transform(mesh.Vertices[i], place), Vector3.Normalize(Vector3.TransformNormal(mesh.NormalAt(i), place)),
+                new Vector3(colour.R, colour.G, colour.B) * tint / 255, colour.A / 255f, traits.X, traits.Y);
+            lit[i] = _fog.Veil(corner);
+        }
+        // In a mirrored place the triangles go around the other way already.
+        var isMirrored = place.GetDeterminant() < 0;
+        var order = new ushort[mesh.Triangles.Length];
+        for (var i = 0; i + 2 < order.Length; i += 3)
+        {
+            order[i] = (ushort)mesh.Triangles[i];
+            order[i + 1] = (ushort)mesh.Triangles[i + (isMirrored ? 1 : 2)];
+            order[i + 2] = (ushort)mesh.Triangles[i + (isMirrored ? 2 : 1)];
+        }
+        _scenery.Add(lit, order, owner);
+    }
+
+    private static Vector3 ColourOf(Material? material)
+    {
+        var colour = material?.GetVector("Color") ?? Vector4.One;
+        return new Vector3(colour.X, colour.Y, colour.Z);
+    }
+}

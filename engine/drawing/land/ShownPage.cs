@@ -1,0 +1,130 @@
+using System.Numerics;
+using System.Threading.Tasks;
+
+namespace Engine;
+
+/// <summary>How a drawable stands in the land: on its own, or merged into a page while it keeps still.</summary>
+internal sealed class StillState
+{
+    // So many frames without moving make a still thing. New ones count as still until they move.
+    private const int Patience = 8;
+
+    private int _place = -1;
+    private int _look = -1;
+    private int _frames = Patience;
+
+    /// <summary>The page into which it is merged; then nobody draws it alone.</summary>
+    public ShownPage? Page { get; set; }
+
+    public bool IsStill => _frames >= Patience;
+
+    /// <summary>Looks at it once a frame; false when it has moved or changed since.</summary>
+    public bool Watch(MeshDrawable thing)
+    {
+        var isSame = _place == thing.Object.PlaceVersion && _look == thing.LookVersion;
+        var isNew = _place < 0;
+        (_place, _look) = (thing.Object.PlaceVersion, thing.LookVersion);
+        if (!isSame && !isNew)
+            _frames = 0;
+        else if (_frames < Patience)
+            _frames++;
+        return isSame || isNew;
+    }
+}
+
+/// <summary>One page as it is shown now, and what is to be done to it.</summary>
+internal sealed class ShownPage(LandPage page)
+{
+    private readonly List<Geometry> _scenery = [];
+    private readonly List<Geometry> _ground = [];
+    private readonly List<Geometry> _water = [];
+    private readonly List<Geometry> _margins = [];
+    private Dictionary<object, List<MergedRange>> _ranges = [];
+
+    public LandPage Page { get; } = page;
+
+    public Half[] Controls { get; private set; } = [];
+
+    public Bounds Bounds { get; private set; } = page.Bounds;
+
+    /// <summary>False until it has been worked out once.</summary>
+    public bool IsBuilt { get; private set; }
+
+    /// <summary>Deep in the mist: nothing to see.</summary>
+    public bool IsHidden { get; set; }
+
+    public bool HasShadows { get; set; }
+
+    public bool HasGround { get; set; }
+
+    /// <summary>The page that is being worked out on another thread, with what stood on it then.</summary>
+    public Task<PageShape>? Building { get; set; }
+
+    public StillThing[] BuildingThings { get; set; } = [];
+
+    /// <summary>When it is to be worked out anew; not before things have come to rest.</summary>
+    public double? DueAt { get; set; }
+
+    /// <summary>Where the ground has changed since it was lit.</summary>
+    public Bounds Changed { get; set; } = Bounds.Empty;
+
+    /// <summary>The mist has changed since it was worked out.</summary>
+    public bool IsFogOld { get; set; }
+
+    /// <summary>What casts shadows on it, by the place where it was lit.</summary>
+    public Dictionary<MeshDrawable, (Matrix4x4 Place, Bounds Bounds)> Lit { get; } = [];
+
+    public void Take(PageShape shape)
+    {
+        Release();
+        _scenery.AddRange(shape.Scenery.Select(Upload));
+        _ground.AddRange(shape.Ground.Select(Upload));
+        _water.AddRange(shape.Water.Select(Upload));
+        _margins.AddRange(shape.Margins.Select(Upload));
+        (_ranges, Bounds, Controls) = (shape.Ranges, shape.Bounds, shape.Controls);
+        IsBuilt = true;
+    }
+
+    public void Hide(MeshDrawable thing)
+    {
+        if (!_ranges.Remove(thing, out var ranges))
+            return;
+        foreach (var range in ranges)
+            _scenery[range.Piece].Hide(range.First, range.Count);
+    }
+
+    public void DrawScenery() => Draw(_scenery, false);
+
+    public void DrawSurface()
+    {
+        Draw(_ground, false);
+        Draw(_water, false);
+    }
+
+    public void DrawCasters() => Draw(_scenery, true);
+
+    public void DrawGround()
+    {
+        Draw(_ground, true);
+        Draw(_water, true);
+        Draw(_margins, true);
+    }
+
+    public void Release()
+    {
+        foreach (var geometry in _scenery.Concat(_ground).Concat(_water).Concat(_margins))
+            geometry.Dispose();
+        _scenery.Clear();
+        _ground.Clear();
+        _water.Clear();
+        _margins.Clear();
+    }
+
+    private static Geometry Upload(MergedPiece piece) => Geometry.Of(piece.Corners, piece.Indices, piece.Seen);
+
+    private static void Draw(List<Geometry> pieces, bool everything)
+    {
+        foreach (var piece in pieces)
+            piece.Draw(everything);
+    }
+}

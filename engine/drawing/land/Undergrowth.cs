@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <param name="Tone">Makes one tree lighter or darker than the next.</param>
+internal readonly record struct GrownThing(Model Model, Matrix4x4 Place, float Tone);
+
+/// <summary>Finds what grows and lies on a page: woods, flowers, stones and single things of the land files. The same page always comes out the same.</summary>
+internal sealed class Undergrowth(PageSource source, LandPage page)
+{
+    // Deeper in the mist nobody sees anything.
+    private const float MostMist = 0.93f;
+
+    private readonly LandPlan _plan = source.Plan;
+
+    public IEnumerable<GrownThing> Find() => _plan.Growths.SelectMany(Grow).Concat(_plan.Things.Where(IsHere).Select(Stand));
+
+    private bool IsHere(LandThing thing) => LandPage.At(thing.At.X, thing.At.Y) == page && source.Fog.Thickness(thing.At.X, thing.At.Y) < MostMist;
+
+    private GrownThing Stand(LandThing thing) =>
+        new(source.Models[thing.Model], Place(thing.At, thing.Turn, thing.Size, thing.Lift), 1);
+
+    private Matrix4x4 Place(Vector2 at, float turn, float size, float lift) =>
+        Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Angles.Turned(turn)) *
+        Matrix4x4.CreateTranslation(at.X, lift + _plan.Height(at.X, at.Y), -at.Y);
+
+    private IEnumerable<GrownThing> Grow(Growth growth)
+    {
+        if (growth.Shape.Distance(page.Middle, 14) > 13)
+            yield break;
+        int left = (int)MathF.Floor(page.Low.X / growth.Gap), top = (int)MathF.Floor(page.Low.Y / growth.Gap);
+        int right = (int)MathF.Ceiling(page.High.X / growth.Gap), bottom = (int)MathF.Ceiling(page.High.Y / growth.Gap);
+        for (var y = top; y <= bottom; y++)
+        {
+            for (var x = left; x <= right; x++)
+            {
+                float Dice(int throwNumber) => Noise.Value(x, y, throwNumber, growth.Seed);
+                var at = new Vector2(x + 0.5f + ((Dice(1) - 0.5f) * 0.75f), y + 0.5f + ((Dice(2) - 0.5f) * 0.75f)) * growth.Gap;
+                if (LandPage.At(at.X, at.Y) != page || growth.Shape.Distance(at) + ((Noise.Soft(at.X * 0.4f, at.Y * 0.4f, 3) - 0.5f) * 2.4f) > 0)
+                    continue;
+                var company = Math.Clamp((Noise.Layers(at.X * 0.19f, at.Y * 0.19f, 2, growth.Seed + 5) - 0.5f) * 7, -0.5f, 1.5f);
+                if (Dice(3) > growth.Chance * (1 + (growth.Clumps * (company - 1))) || !IsFree(at, growth.IsWood))
+                    continue;
+                var tone = growth.IsWood ? 0.9f + (0.2f * Dice(4)) : 1;
+                var size = growth.Size.X + ((growth.Size.Y - growth.Size.X) * Dice(5));
+                // Neighbours are often of one kind.
+                var kind = Math.Clamp((Noise.Layers(at.X * 0.09f, at.Y * 0.09f, 2, growth.Seed + 9) * 1.8f) - 0.4f + ((Dice(6) - 0.5f) * 0.5f), 0, 0.9999f);
+                yield return new GrownThing(source.Models[growth.Models[(int)(kind * growth.Models.Length)]], Place(at, Dice(7) * 360, size, 0), tone);
+            }
+        }
+    }
+
+    private bool IsFree(Vector2 at, bool isTree)
+    {
+        var room = isTree ? 0.7f : 0.25f;
+        if (source.Fog.Thickness(at.X, at.Y) > MostMist || _plan.Path(at) < room || (_plan.HasWater && _plan.Dry(at.X, at.Y) < (room * 0.6f) + 0.35f))
+            return false;
+        foreach (var spot in source.Spots)
+        {
+            if (spot.Distance(at) < room)
+                return false;
+        }
+        for (var i = 0; _plan.HasHills && i < LandPlan.Terraces.Count; i++)
+        {
+            if (_plan.Cliff(i, at.X, at.Y) is > -1.6f and < 0.7f)
+                return false;
+        }
+        return true;
+    }
+}
