@@ -9,7 +9,7 @@ namespace Engine;
 public sealed record GroundTone(string Name, Vector3 Main, Vector3 Sunny, Vector3 Deep, Vector3 Bare);
 
 /// <param name="Soft">How wide the passage into the next tone is.</param>
-public sealed record GroundPatch(string Tone, Shape Shape, float Soft);
+public sealed record GroundPatch(string Tone, LandShape Shape, float Soft);
 
 /// <summary>Things of one sort strewn over a piece of land.</summary>
 /// <param name="Models">Paths; one that stands there twice is twice as frequent.</param>
@@ -17,7 +17,7 @@ public sealed record GroundPatch(string Tone, Shape Shape, float Soft);
 /// <param name="Chance">How many of the places are taken, 0 to 1.</param>
 /// <param name="Clumps">How much they keep together, 0 to 1.</param>
 /// <param name="IsWood">Trees that darken the ground below them; others are undergrowth, which gives way to whatever is built.</param>
-public sealed record Growth(string[] Models, Shape Shape, float Gap, float Chance, float Clumps, Vector2 Size, bool IsWood, int Seed);
+public sealed record Growth(string[] Models, LandShape Shape, float Gap, float Chance, float Clumps, Vector2 Size, bool IsWood, int Seed);
 
 /// <param name="Turn">Degrees, clockwise seen from above.</param>
 public sealed record LandThing(string Model, Vector2 At, float Turn, float Size, float Lift);
@@ -44,19 +44,19 @@ public sealed class LandFile : Asset
     public List<LandThing> Things { get; } = [];
 
     /// <summary>The known land; beyond it lies mist for ever.</summary>
-    public List<Shape> Known { get; } = [];
+    public List<LandShape> Known { get; } = [];
 }
 
 /// <summary>An area of the map, as a distance: negative inside, positive outside.</summary>
-public sealed class Shape
+public sealed class LandShape
 {
     private readonly Ribbon? _along;
     private readonly Vector2 _low;
     private readonly Vector2 _high;
 
-    public Shape(Ribbon along) => _along = along;
+    public LandShape(Ribbon along) => _along = along;
 
-    public Shape(Vector2 low, Vector2 high) => (_low, _high) = (low, high);
+    public LandShape(Vector2 low, Vector2 high) => (_low, _high) = (low, high);
 
     public float Distance(Vector2 at, float limit = 8)
     {
@@ -106,14 +106,14 @@ internal sealed class LandFileReader : IAssetReader<LandFile>
     {
         string Text(string name, string? other = null) => element.Attribute(name)?.Value ?? other ?? throw new FormatException($"<{element.Name}> needs \"{name}\".");
         float Number(string name, float other) => element.Attribute(name) is { } given ? float.Parse(given.Value, CultureInfo.InvariantCulture) : other;
-        Shape Shape() => element.Attribute("area") is { } area ? AreaOf(area.Value) : new Shape(Ribbon.Parse(Text("along")));
+        LandShape ShapeOf() => element.Attribute("area") is { } area ? AreaOf(area.Value) : new LandShape(Ribbon.Parse(Text("along")));
         switch (element.Name.LocalName)
         {
             case "tone":
                 land.Tones.Add(new GroundTone(Text("name"), Colour(Text("main")), Colour(Text("sunny")), Colour(Text("deep")), Colour(Text("bare", "Earth"))));
                 break;
             case "ground":
-                land.Grounds.Add(new GroundPatch(Text("tone"), Shape(), Number("soft", 4)));
+                land.Grounds.Add(new GroundPatch(Text("tone"), ShapeOf(), Number("soft", 4)));
                 break;
             case "river":
                 land.Rivers.Add(Ribbon.Parse(Text("along")));
@@ -125,13 +125,13 @@ internal sealed class LandFileReader : IAssetReader<LandFile>
                 land.Hills.Add(Ribbon.Parse(Text("along")));
                 break;
             case "known":
-                land.Known.Add(Shape());
+                land.Known.Add(ShapeOf());
                 break;
             case "wood" or "growth":
                 var isWood = element.Name.LocalName == "wood";
                 var size = Text("size", "0.85 1.15").Split(' ').Select(part => float.Parse(part, CultureInfo.InvariantCulture)).ToArray();
                 land.Growths.Add(new Growth(
-                    Text("models").Split(' ', StringSplitOptions.RemoveEmptyEntries), Shape(), Number("gap", isWood ? 1.7f : 1.1f), Number("chance", isWood ? 0.9f : 0.3f),
+                    Text("models").Split(' ', StringSplitOptions.RemoveEmptyEntries), ShapeOf(), Number("gap", isWood ? 1.7f : 1.1f), Number("chance", isWood ? 0.9f : 0.3f),
                     Number("clumps", isWood ? 0 : 0.5f), new Vector2(size[0], size[^1]), isWood, (int)Number("seed", seed)));
                 break;
             case "thing":
@@ -143,10 +143,10 @@ internal sealed class LandFileReader : IAssetReader<LandFile>
         }
     }
 
-    private static Shape AreaOf(string text)
+    private static LandShape AreaOf(string text)
     {
         var area = Numbers(text, 4);
-        return new Shape(new Vector2(area[0], area[1]), new Vector2(area[0] + area[2], area[1] + area[3]));
+        return new LandShape(new Vector2(area[0], area[1]), new Vector2(area[0] + area[2], area[1] + area[3]));
     }
 
     private static float[] Numbers(string text, int count)

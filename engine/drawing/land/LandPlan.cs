@@ -26,11 +26,11 @@ internal sealed class LandPlan
 
     private static readonly GroundTone Meadow = new("meadow", Palette.Grass, Palette.GrassSun, Palette.GrassDeep, Palette.Earth);
 
-    private readonly List<(GroundTone Tone, Shape Shape, float Soft)> _grounds = [];
+    private readonly List<(GroundTone Tone, LandShape Shape, float Soft)> _grounds = [];
     private readonly Ribbon[] _rivers;
     private readonly Ribbon[] _paths;
     private readonly Ribbon[] _hills;
-    private readonly Shape[] _known;
+    private readonly LandShape[] _known;
 
     public LandPlan(IReadOnlyCollection<LandFile> files)
     {
