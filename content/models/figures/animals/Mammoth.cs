@@ -38,16 +38,19 @@ public sealed class Mammoth() : Quadruped(.76f, 2)
         var skull = Make(Fur, "head", .024f).Soft(.16f).Ball(V(0, 1.92f, 1.02f), V(.50f, .50f, .46f)).Ball(V(0, 2.34f, .92f), V(.36f, .32f, .34f))
             .Bone("trunk_a").Limb(V(0, 1.80f, 1.38f), V(0, 1.22f, 1.72f), .26f, .175f).Bone("trunk_b").Limb(V(0, 1.22f, 1.72f), V(0, .76f, 1.74f), .175f, .135f)
                 .Bone("trunk_c").Limb(V(0, .76f, 1.74f), V(0, .52f, 1.98f), .135f, .105f);
-        for (int i = 0; i < 4; i++) skull.Dab(Ring(V(0, 1.42f - i * .20f, 1.60f + i * .045f), .6f, .6f, .6f, .022f, Turn(-.35f + i * .08f, 0, 0)), Fur.Shade(.70f), 1);
+        for (int i = 0; i < 4; i++)
+            skull.Dab(Ring(V(0, 1.42f - i * .20f, 1.60f + i * .045f), .6f, .6f, .6f, .022f, Turn(-.35f + i * .08f, 0, 0)), Fur.Shade(.70f), 1);
         var tuft = Make(Second, "head", .024f).Lopsided().Soft(.04f);
         foreach (var (x, z, h) in new[] { (-.16f, .98f, 2.78f), (.02f, 1.10f, 2.90f), (.18f, .96f, 2.76f), (-.05f, .78f, 2.84f), (.1f, .7f, 2.7f) })
             tuft.Limb(V(x * .5f, 2.50f, z * .6f + .36f), V(x * 2.1f, h, z), .17f, .02f);
         var fringe = Make(Second, "head", .024f).Soft(.03f);
-        for (int i = 0; i < 3; i++) fringe.Limb(V(i * .14f, 2.46f, 1.12f - i * .04f), V(i * .19f, 2.17f - i * .015f, 1.42f - i * .09f), .12f, .025f);
+        for (int i = 0; i < 3; i++)
+            fringe.Limb(V(i * .14f, 2.46f, 1.12f - i * .04f), V(i * .19f, 2.17f - i * .015f, 1.42f - i * .09f), .12f, .025f);
         var tusk = Make(Ivory, "head", .022f).Pair();
         Vector3 Tusk(float t) => Bend(t, V(.22f, 1.72f, 1.26f), V(.52f, 1.02f, 1.62f), V(.70f, .62f, 2.45f), V(.26f, 1.36f, 2.72f));
         static float Thick(float t) => Mix(.118f, .016f, t * t);
-        for (int i = 0; i < 9; i++) tusk.Limb(Tusk(i / 9f), Tusk((i + 1) / 9f), Thick(i / 9f), Thick((i + 1) / 9f));
+        for (int i = 0; i < 9; i++)
+            tusk.Limb(Tusk(i / 9f), Tusk((i + 1) / 9f), Thick(i / 9f), Thick((i + 1) / 9f));
         var ear = Make(Fur.Shade(.8f), "ear_l", .024f).Pair().Ball(V(.62f, 1.90f, .84f), V(.20f, .27f, .07f), Turn(0, .7f, -.2f));
         var tail = Make(Fur.Shade(.8f), "tail", .024f).Soft(.04f).Limb(V(0, 1.58f, -1.20f), V(0, 1.08f, -1.36f), .07f, .05f)
             .Ball(V(0, .96f, -1.38f), V(.09f, .17f, .09f));

@@ -21,11 +21,11 @@ public sealed class Clay
     readonly record struct Stroke(Shape Shape, Act Act, float Blend, int Bone);
     readonly record struct Brush(Shape Shape, Paint Paint, int LastLevel);
 
-    readonly List<Stroke> strokes = [];
-    readonly List<Brush> brushes = [];
-    readonly Rig rig;
-    int bone;
-    float blend;
+    readonly List<Stroke> _strokes = [];
+    readonly List<Brush> _brushes = [];
+    readonly Rig _rig;
+    int _bone;
+    float _blend;
 
     public Paint Base { get; }
     public float Cell { get; private set; }
@@ -44,37 +44,105 @@ public sealed class Clay
     public Vector3 Min { get; private set; } = new(9);
     public Vector3 Max { get; private set; } = new(-9);
 
-    public Clay(Rig rig, Paint paint, float cell = 0.02f) { this.rig = rig; Base = paint; Cell = cell; }
+    public Clay(Rig rig, Paint paint, float cell = 0.02f)
+    {
+        _rig = rig;
+        Base = paint;
+        Cell = cell;
+    }
+
 
     /// <summary>The lump lies on the figure's left side and is repeated on its right side.</summary>
-    public Clay Pair() { IsPair = true; IsSymmetric = false; return this; }
-    public Clay Lopsided() { IsSymmetric = false; return this; }
-    public Clay Bone(string name) { bone = rig[name]; return this; }
-    public Clay Soft(float amount) { blend = amount; return this; }
-    public Clay Fine(float detail) { Detail = detail; return this; }
-    public Clay CloseUp(float detail) { NearDetail = detail; return this; }
-    public Clay Reach(float reach) { BoneReach = reach; return this; }
+    public Clay Pair()
+    {
+        IsPair = true;
+        IsSymmetric = false;
+        return this;
+    }
+
+    public Clay Lopsided()
+    {
+        IsSymmetric = false;
+        return this;
+    }
+
+    public Clay Bone(string name)
+    {
+        _bone = _rig[name];
+        return this;
+    }
+
+    public Clay Soft(float amount)
+    {
+        _blend = amount;
+        return this;
+    }
+
+    public Clay Fine(float detail)
+    {
+        Detail = detail;
+        return this;
+    }
+
+    public Clay CloseUp(float detail)
+    {
+        NearDetail = detail;
+        return this;
+    }
+
+    public Clay Reach(float reach)
+    {
+        BoneReach = reach;
+        return this;
+    }
+
     /// <summary>The lump is left out of detail levels beyond this one.</summary>
-    public Clay UpTo(int level) { LastLevel = level; return this; }
+    public Clay UpTo(int level)
+    {
+        LastLevel = level;
+        return this;
+    }
+
     public Clay FromAfar(Clay simpler, int level = 2) { Plain = simpler; PlainFrom = level; return this; }
-    public Clay Glazed(Func<Vector3, Vector3> tint) { Glaze = tint; return this; }
+    public Clay Glazed(Func<Vector3, Vector3> tint)
+    {
+        Glaze = tint;
+        return this;
+    }
+
     /// <summary>Surface that lies well inside these lumps is never seen and is removed.</summary>
-    public Clay Under(params Clay[] covers) { Covers.AddRange(covers); return this; }
+    public Clay Under(params Clay[] covers)
+    {
+        Covers.AddRange(covers);
+        return this;
+    }
 
     public Clay Add(Shape shape)
     {
-        strokes.Add(new(shape, Act.Add, blend, bone));
-        Min = Vector3.Min(Min, shape.Min - new Vector3(blend * 0.3f)); Max = Vector3.Max(Max, shape.Max + new Vector3(blend * 0.3f));
+        _strokes.Add(new(shape, Act.Add, _blend, _bone));
+        Min = Vector3.Min(Min, shape.Min - new Vector3(_blend * 0.3f));
+        Max = Vector3.Max(Max, shape.Max + new Vector3(_blend * 0.3f));
         return this;
     }
-    public Clay Cut(Shape shape) { strokes.Add(new(shape, Act.Cut, blend, -1)); return this; }
-    public Clay Keep(Shape shape) { strokes.Add(new(shape, Act.Keep, blend, -1)); return this; }
+
+    public Clay Cut(Shape shape)
+    {
+        _strokes.Add(new(shape, Act.Cut, _blend, -1));
+        return this;
+    }
+
+    public Clay Keep(Shape shape)
+    {
+        _strokes.Add(new(shape, Act.Keep, _blend, -1));
+        return this;
+    }
+
     public Clay Ball(Vector3 centre, Vector3 radii, Quaternion? turn = null) => Add(Shape.Ball(centre, radii, turn));
     public Clay Ball(Vector3 centre, float radius) => Add(Shape.Ball(centre, radius));
     public Clay Limb(Vector3 a, Vector3 b, float ra, float rb, float flat = 1, Vector3 flatAxis = default) => Add(Shape.Limb(a, b, ra, rb, flat, flatAxis));
     public Clay Box(Vector3 centre, Vector3 half, float round, Quaternion? turn = null) => Add(Shape.Box(centre, half, round, turn));
     /// <summary>Paints the part of the surface inside a shape, up to a level of detail.</summary>
-    public Clay Dab(Shape shape, Paint paint, int lastLevel = 2) { brushes.Add(new(shape, paint, lastLevel)); return this; }
+    public Clay Dab(Shape shape, Paint paint, int lastLevel = 2) { _brushes.Add(new(shape, paint, lastLevel)); return this; }
 
     public Shape AsShape() => Shape.Of(Distance, Min, Max);
 
@@ -83,15 +151,23 @@ public sealed class Clay
     {
         way = Vector3.Normalize(way);
         float near = 0, far = 1;
-        for (int i = 0; i < 22; i++) { float middle = (near + far) / 2; if (Distance(from + way * middle) < 0) near = middle; else far = middle; }
+        for (int i = 0; i < 22; i++)
+        {
+            float middle = (near + far) / 2;
+            if (Distance(from + way * middle) < 0)
+                near = middle;
+            else
+                far = middle;
+        }
         return from + way * near;
     }
 
     public float Distance(Vector3 p)
     {
-        if (IsSymmetric) p.X = Math.Abs(p.X);
+        if (IsSymmetric)
+            p.X = Math.Abs(p.X);
         float d = 9;
-        foreach (var s in strokes)
+        foreach (var s in _strokes)
         {
             float e = s.Shape.Distance(p);
             d = s.Act switch
@@ -106,7 +182,8 @@ public sealed class Clay
 
     static float Melt(float a, float b, float k)
     {
-        if (k <= 0) return Math.Min(a, b);
+        if (k <= 0)
+            return Math.Min(a, b);
         float h = Math.Max(k - Math.Abs(a - b), 0) / k;
         return Math.Min(a, b) - h * h * k * 0.25f;
     }
@@ -120,39 +197,52 @@ public sealed class Clay
         return g / (2 * step);
     }
 
-    public int BrushCount => brushes.Count;
-    public Shape BrushShape(int index) => brushes[index].Shape;
-    public bool IsPlainer(int level) => brushes.Any(b => b.LastLevel == level - 1);
-    public bool HasBrush(int index, int level) => brushes[index].LastLevel >= level;
+    public int BrushCount => _brushes.Count;
+    public Shape BrushShape(int index) => _brushes[index].Shape;
+    public bool IsPlainer(int level) => _brushes.Any(b => b.LastLevel == level - 1);
+    public bool HasBrush(int index, int level) => _brushes[index].LastLevel >= level;
     public int PaintAt(Vector3 p, int level)
     {
-        for (int i = brushes.Count - 1; i >= 0; i--) if (brushes[i].LastLevel >= level && brushes[i].Shape.Distance(p) < 0) return i + 1;
+        for (int i = _brushes.Count - 1; i >= 0; i--)
+            if (_brushes[i].LastLevel >= level && _brushes[i].Shape.Distance(p) < 0)
+                return i + 1;
         return 0;
     }
-    public Paint PaintOf(int index) => index == 0 ? Base : brushes[index - 1].Paint;
+
+    public Paint PaintOf(int index) => index == 0 ? Base : _brushes[index - 1].Paint;
 
     /// <summary>The two bones that hold a point, and the share of the second one.</summary>
     public (int First, int Second, float Share) Hold(Vector3 p)
     {
-        Span<float> weights = stackalloc float[rig.Count];
+        Span<float> weights = stackalloc float[_rig.Count];
         weights.Clear();
         float nearest = float.MaxValue;
-        foreach (var s in strokes) if (s.Act == Act.Add) nearest = Math.Min(nearest, s.Shape.Distance(p));
-        foreach (var s in strokes)
+        foreach (var s in _strokes)
+            if (s.Act == Act.Add)
+                nearest = Math.Min(nearest, s.Shape.Distance(p));
+        foreach (var s in _strokes)
         {
-            if (s.Act != Act.Add) continue;
+            if (s.Act != Act.Add)
+                continue;
             float w = 1 - (s.Shape.Distance(p) - nearest) / BoneReach;
-            if (w <= 0) continue;
+            if (w <= 0)
+                continue;
             w = w * w * (3 - 2 * w);
             weights[s.Bone] = Math.Max(weights[s.Bone], w);
         }
         int first = 0, second = -1;
-        for (int i = 1; i < weights.Length; i++) if (weights[i] > weights[first]) first = i;
-        for (int i = 0; i < weights.Length; i++) if (i != first && weights[i] > 0 && (second < 0 || weights[i] > weights[second])) second = i;
+        for (int i = 1; i < weights.Length; i++)
+            if (weights[i] > weights[first])
+                first = i;
+        for (int i = 0; i < weights.Length; i++)
+            if (i != first && weights[i] > 0 && (second < 0 || weights[i] > weights[second]))
+                second = i;
         if (IsSymmetric && p.X == 0)
         {
-            if (rig.Mirror(first) != first) return (first, rig.Mirror(first), 0.5f);
-            if (second >= 0 && rig.Mirror(second) != second) second = -1;
+            if (_rig.Mirror(first) != first)
+                return (first, _rig.Mirror(first), 0.5f);
+            if (second >= 0 && _rig.Mirror(second) != second)
+                second = -1;
         }
         return second < 0 ? (first, first, 0) : (first, second, weights[second] / (weights[first] + weights[second]));
     }

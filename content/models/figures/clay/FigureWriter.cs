@@ -14,6 +14,7 @@ public static class FigureWriter
         public Vector3 Position, Normal;
         public uint Colour, Joints, Weights;
     }
+
     const int Stride = 36;
 
     public static void Write(Figure figure, string path)
@@ -33,7 +34,8 @@ public static class FigureWriter
             bones[figure.Rig[anchor.Bone]].CreateNode(anchor.Name).LocalTransform = new(null, anchor.Turn, (anchor.Place - figure.Rig.Place(anchor.Bone)) * figure.Rig.Zoom);
         var skin = model.CreateSkin(figure.Name);
         skin.BindJoints(bones);
-        for (int i = 0; i < bones.Length; i++) bones[i].LocalTransform = new(figure.Rig.Size(i), null, figure.Rig.FinishedOffset(i));
+        for (int i = 0; i < bones.Length; i++)
+            bones[i].LocalTransform = new(figure.Rig.Size(i), null, figure.Rig.FinishedOffset(i));
 
         var materials = new Dictionary<Channel, Material>();
         foreach (var channel in Enum.GetValues<Channel>())
@@ -52,14 +54,17 @@ public static class FigureWriter
         var groups = new Dictionary<string, Node>();
         foreach (var part in figure.Parts)
         {
-            if (!groups.TryGetValue(part.Group, out var group)) groups[part.Group] = group = top.CreateNode(part.Group);
+            if (!groups.TryGetValue(part.Group, out var group))
+                groups[part.Group] = group = top.CreateNode(part.Group);
             string slotKey = part.Group + "/" + part.Slot;
-            if (!groups.TryGetValue(slotKey, out var slot)) groups[slotKey] = slot = group.CreateNode(part.Slot);
+            if (!groups.TryGetValue(slotKey, out var slot))
+                groups[slotKey] = slot = group.CreateNode(part.Slot);
             var variant = slot.CreateNode(part.Name);
             var levels = figure.Build(part);
             for (int level = 0; level < levels.Length; level++)
             {
-                if (levels[level].TriangleCount == 0) continue;
+                if (levels[level].TriangleCount == 0)
+                    continue;
                 var node = variant.CreateNode($"{part.Name}_lod{level}");
                 var mesh = model.CreateMesh(node.Name);
                 foreach (var (channel, layer) in levels[level].Layers.OrderBy(l => l.Key))

@@ -8,8 +8,15 @@ public static class Finisher
     public static void Finish(Clay clay, Surface surface, Rig rig, IReadOnlyList<Clay> surroundings, PartMesh target, float crease)
     {
         var fans = new List<int>[surface.Points.Count];
-        for (int i = 0; i < fans.Length; i++) fans[i] = [];
-        for (int i = 0; i < surface.Triangles.Count; i++) { var t = surface.Triangles[i]; fans[t.A].Add(i); fans[t.B].Add(i); fans[t.C].Add(i); }
+        for (int i = 0; i < fans.Length; i++)
+            fans[i] = [];
+        for (int i = 0; i < surface.Triangles.Count; i++)
+        {
+            var t = surface.Triangles[i];
+            fans[t.A].Add(i);
+            fans[t.B].Add(i);
+            fans[t.C].Add(i);
+        }
 
         var normals = new Vector3[surface.Triangles.Count, 3];
         for (int i = 0; i < surface.Triangles.Count; i++)
@@ -38,14 +45,21 @@ public static class Finisher
                 int slot = t.A == v ? 0 : t.B == v ? 1 : 2;
                 var n = normals[i, slot];
                 int g = own.FindIndex(o => Vector3.Dot(Vector3.Normalize(o.Sum), n) > crease);
-                if (g < 0) { g = own.Count; own.Add((n, 1)); } else own[g] = (own[g].Sum + n, 1);
+                if (g < 0)
+                {
+                    g = own.Count;
+                    own.Add((n, 1));
+                }
+                else
+                    own[g] = (own[g].Sum + n, 1);
                 groupOf[i, slot] = g;
             }
             var p = surface.Points[v];
             for (int g = 0; g < own.Count; g++)
             {
                 var normal = Vector3.Normalize(own[g].Sum);
-                if (clay.IsSymmetric && p.X == 0 && Math.Abs(normal.X) < 0.4f) normal = Vector3.Normalize(normal with { X = 0 });
+                if (clay.IsSymmetric && p.X == 0 && Math.Abs(normal.X) < 0.4f)
+                    normal = Vector3.Normalize(normal with { X = 0 });
                 own[g] = (normal, Openness(p, normal, surroundings));
             }
         }
@@ -61,17 +75,20 @@ public static class Finisher
                 var p = surface.Points[vertices[k]];
                 var (normal, open) = groups[vertices[k]][groupOf[i, k]];
                 var colour = paint.Colour * open;
-                if (clay.Glaze != null) colour *= clay.Glaze(p);
+                if (clay.Glaze != null)
+                    colour *= clay.Glaze(p);
                 var (first, second, share) = clay.Hold(p);
                 corners[k] = new Corner(p, normal, Vector3.Clamp(colour, Vector3.Zero, Vector3.One), (byte)first, (byte)second, (byte)MathF.Round(share * 255));
             }
             Place(corners[0], corners[1], corners[2]);
-            if (clay.IsSymmetric || clay.IsPair) Place(Flip(corners[0]), Flip(corners[2]), Flip(corners[1]));
+            if (clay.IsSymmetric || clay.IsPair)
+                Place(Flip(corners[0]), Flip(corners[2]), Flip(corners[1]));
 
             void Place(Corner a, Corner b, Corner c)
             {
                 int ia = target.Add(paint.Channel, a), ib = target.Add(paint.Channel, b), ic = target.Add(paint.Channel, c);
-                if (ia != ib && ib != ic && ic != ia) target.Layers[paint.Channel].Indices.AddRange([ia, ib, ic]);
+                if (ia != ib && ib != ic && ic != ia)
+                    target.Layers[paint.Channel].Indices.AddRange([ia, ib, ic]);
             }
             Corner Flip(Corner c) => c with
             {
@@ -103,10 +120,12 @@ public static class Finisher
             {
                 var at = p + normal * 0.012f + ray * reach;
                 float near = 9;
-                foreach (var c in surroundings) near = Math.Min(near, c.Distance(c.IsPair ? at with { X = Math.Abs(at.X) } : at));
+                foreach (var c in surroundings)
+                    near = Math.Min(near, c.Distance(c.IsPair ? at with { X = Math.Abs(at.X) } : at));
                 free = Math.Min(free, Math.Clamp(near / (reach * 0.7f) + 0.25f + reach * 0.8f, 0, 1));
             }
-            seen += free * d.Y; total += d.Y;
+            seen += free * d.Y;
+            total += d.Y;
         }
         return 0.42f + 0.58f * MathF.Pow(seen / total, 1.1f);
     }

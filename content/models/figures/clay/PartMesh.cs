@@ -8,7 +8,7 @@ public readonly record struct Corner(Vector3 Position, Vector3 Normal, Vector3 C
 public sealed class PartMesh
 {
     public Dictionary<Channel, (List<Corner> Corners, List<int> Indices)> Layers { get; } = [];
-    readonly Dictionary<(Channel, long, long, long), int> known = [];
+    readonly Dictionary<(Channel, long, long, long), int> _known = [];
 
     public int TriangleCount => Layers.Values.Sum(l => l.Indices.Count) / 3;
     public int CornerCount => Layers.Values.Sum(l => l.Corners.Count);
@@ -24,11 +24,13 @@ public sealed class PartMesh
 
     public int Add(Channel channel, Corner c)
     {
-        if (!Layers.TryGetValue(channel, out var layer)) Layers[channel] = layer = ([], []);
+        if (!Layers.TryGetValue(channel, out var layer))
+            Layers[channel] = layer = ([], []);
         static long Pack(Vector3 v, float scale) => ((long)MathF.Round(v.X * scale) & 0xFFFFF) | ((long)MathF.Round(v.Y * scale) & 0xFFFFF) << 20 | ((long)MathF.Round(v.Z * scale) & 0xFFFFF) << 40;
         var key = (channel, Pack(c.Position, 5000), Pack(c.Normal, 40), Pack(c.Colour, 60) ^ (long)c.First << 8 ^ (long)c.Second << 16);
-        if (known.TryGetValue(key, out int i)) return i;
-        known[key] = i = layer.Corners.Count;
+        if (_known.TryGetValue(key, out int i))
+            return i;
+        _known[key] = i = layer.Corners.Count;
         layer.Corners.Add(c);
         return i;
     }

@@ -19,18 +19,25 @@ public abstract class Shape
 
     sealed class Ellipsoid : Shape
     {
-        readonly Vector3 centre, radii; readonly Quaternion back; readonly bool turned;
+        readonly Vector3 centre, radii;
+        readonly Quaternion back;
+        readonly bool turned;
         public Ellipsoid(Vector3 centre, Vector3 radii, Quaternion turn)
         {
-            this.centre = centre; this.radii = radii; back = Quaternion.Conjugate(turn); turned = !turn.IsIdentity;
+            this.centre = centre;
+            this.radii = radii;
+            back = Quaternion.Conjugate(turn);
+            turned = !turn.IsIdentity;
             float reach = Math.Max(radii.X, Math.Max(radii.Y, radii.Z));
             var extent = turned ? new Vector3(reach) : radii;
-            Min = centre - extent; Max = centre + extent;
+            Min = centre - extent;
+            Max = centre + extent;
         }
         public override float Distance(Vector3 p)
         {
             p -= centre;
-            if (turned) p = Vector3.Transform(p, back);
+            if (turned)
+                p = Vector3.Transform(p, back);
             var scaled = p / radii;
             float k0 = scaled.Length(), k1 = (scaled / radii).Length();
             return k1 < 1e-6f ? -Math.Min(radii.X, Math.Min(radii.Y, radii.Z)) : k0 * (k0 - 1) / k1;
@@ -39,21 +46,28 @@ public abstract class Shape
 
     sealed class RoundCone : Shape
     {
-        readonly Vector3 a, ab, flatAxis; readonly float ra, rb, flat, length2;
+        readonly Vector3 a, ab, flatAxis;
+        readonly float ra, rb, flat, length2;
         public RoundCone(Vector3 a, Vector3 b, float ra, float rb, float flat, Vector3 flatAxis)
         {
-            this.a = a; ab = b - a; this.ra = ra; this.rb = rb; this.flat = flat;
+            this.a = a;
+            ab = b - a;
+            this.ra = ra;
+            this.rb = rb;
+            this.flat = flat;
             this.flatAxis = flatAxis == default ? default : Vector3.Normalize(flatAxis);
             length2 = Math.Max(ab.LengthSquared(), 1e-9f);
             float r = Math.Max(ra, rb);
-            Min = Vector3.Min(a, b) - new Vector3(r); Max = Vector3.Max(a, b) + new Vector3(r);
+            Min = Vector3.Min(a, b) - new Vector3(r);
+            Max = Vector3.Max(a, b) + new Vector3(r);
         }
         public override float Distance(Vector3 p)
         {
             p -= a;
             float t = Math.Clamp(Vector3.Dot(p, ab) / length2, 0, 1);
             var away = p - ab * t;
-            if (flat != 1) away += flatAxis * (Vector3.Dot(away, flatAxis) * (1 / flat - 1));
+            if (flat != 1)
+                away += flatAxis * (Vector3.Dot(away, flatAxis) * (1 / flat - 1));
             float d = away.Length() - (ra + (rb - ra) * t);
             return flat < 1 ? d * flat : d;
         }
@@ -61,12 +75,18 @@ public abstract class Shape
 
     sealed class RoundBox : Shape
     {
-        readonly Vector3 centre, half; readonly float round; readonly Quaternion back;
+        readonly Vector3 centre, half;
+        readonly float round;
+        readonly Quaternion back;
         public RoundBox(Vector3 centre, Vector3 half, float round, Quaternion turn)
         {
-            this.centre = centre; this.half = half - new Vector3(round); this.round = round; back = Quaternion.Conjugate(turn);
+            this.centre = centre;
+            this.half = half - new Vector3(round);
+            this.round = round;
+            back = Quaternion.Conjugate(turn);
             var extent = turn.IsIdentity ? half : new Vector3(half.Length());
-            Min = centre - extent; Max = centre + extent;
+            Min = centre - extent;
+            Max = centre + extent;
         }
         public override float Distance(Vector3 p)
         {
@@ -78,12 +98,20 @@ public abstract class Shape
     /// <summary>An upright oval ring, for belts, collars and boot tops.</summary>
     sealed class Hoop : Shape
     {
-        readonly Vector3 centre; readonly float rx, rz, thick, high; readonly Quaternion back;
+        readonly Vector3 centre;
+        readonly float rx, rz, thick, high;
+        readonly Quaternion back;
         public Hoop(Vector3 centre, float rx, float rz, float thick, float high, Quaternion turn)
         {
-            this.centre = centre; this.rx = rx; this.rz = rz; this.thick = thick; this.high = high; back = Quaternion.Conjugate(turn);
+            this.centre = centre;
+            this.rx = rx;
+            this.rz = rz;
+            this.thick = thick;
+            this.high = high;
+            back = Quaternion.Conjugate(turn);
             var extent = turn.IsIdentity ? new Vector3(rx + thick, high, rz + thick) : new Vector3(Math.Max(rx, rz) + thick + high);
-            Min = centre - extent; Max = centre + extent;
+            Min = centre - extent;
+            Max = centre + extent;
         }
         public override float Distance(Vector3 p)
         {
@@ -99,7 +127,12 @@ public abstract class Shape
     sealed class Formula : Shape
     {
         readonly Func<Vector3, float> distance;
-        public Formula(Func<Vector3, float> distance, Vector3 min, Vector3 max) { this.distance = distance; Min = min; Max = max; }
+        public Formula(Func<Vector3, float> distance, Vector3 min, Vector3 max)
+        {
+            this.distance = distance;
+            Min = min;
+            Max = max;
+        }
         public override float Distance(Vector3 p) => distance(p);
     }
 }

@@ -14,7 +14,8 @@ public sealed class Surface
         float cell = clay.Cell;
         var min = clay.Min - new Vector3(cell * 1.5f);
         var max = clay.Max + new Vector3(cell * 1.5f);
-        if (clay.IsSymmetric) min.X = -cell * 0.5f;
+        if (clay.IsSymmetric)
+            min.X = -cell * 0.5f;
         int nx = (int)MathF.Ceiling((max.X - min.X) / cell) + 1, ny = (int)MathF.Ceiling((max.Y - min.Y) / cell) + 1, nz = (int)MathF.Ceiling((max.Z - min.Z) / cell) + 1;
         var field = new float[nx * ny * nz];
         int Node(int x, int y, int z) => (z * ny + y) * nx + x;
@@ -35,30 +36,38 @@ public sealed class Surface
                     for (int i = 0; i < 8; i++)
                     {
                         corner[i] = field[Node(x + (i & 1), y + (i >> 1 & 1), z + (i >> 2))];
-                        if (corner[i] < 0) inside++;
+                        if (corner[i] < 0)
+                            inside++;
                     }
-                    if (inside is 0 or 8) continue;
-                    var sum = Vector3.Zero; int crossings = 0;
+                    if (inside is 0 or 8)
+                        continue;
+                    var sum = Vector3.Zero;
+                    int crossings = 0;
                     for (int i = 0; i < 8; i++)
                         for (int axis = 1; axis < 8; axis <<= 1)
                         {
-                            if ((i & axis) != 0) continue;
+                            if ((i & axis) != 0)
+                                continue;
                             float a = corner[i], b = corner[i | axis];
-                            if (a < 0 == b < 0) continue;
+                            if (a < 0 == b < 0)
+                                continue;
                             float t = a / (a - b);
                             sum += new Vector3((i & 1) + (axis == 1 ? t : 0), (i >> 1 & 1) + (axis == 2 ? t : 0), (i >> 2) + (axis == 4 ? t : 0));
                             crossings++;
                         }
                     var p = min + (new Vector3(x, y, z) + sum / crossings) * cell;
-                    if (clay.IsSymmetric && x == 0) p.X = 0;
+                    if (clay.IsSymmetric && x == 0)
+                        p.X = 0;
                     vertex[Node(x, y, z)] = surface.Points.Count;
                     surface.Points.Add(p);
                 }
 
         void Quad(int a, int b, int c, int d, bool flip)
         {
-            if (a < 0 || b < 0 || c < 0 || d < 0) return;
-            if (flip) (b, d) = (d, b);
+            if (a < 0 || b < 0 || c < 0 || d < 0)
+                return;
+            if (flip)
+                (b, d) = (d, b);
             surface.Triangles.Add((a, b, c, 0));
             surface.Triangles.Add((a, c, d, 0));
         }
@@ -70,7 +79,8 @@ public sealed class Surface
                     bool solid = here < 0;
                     if (solid != field[Node(x + 1, y, z)] < 0)
                         Quad(vertex[Node(x, y - 1, z - 1)], vertex[Node(x, y, z - 1)], vertex[Node(x, y, z)], vertex[Node(x, y - 1, z)], !solid);
-                    if (x == 0) continue;
+                    if (x == 0)
+                        continue;
                     if (solid != field[Node(x, y + 1, z)] < 0)
                         Quad(vertex[Node(x - 1, y, z - 1)], vertex[Node(x - 1, y, z)], vertex[Node(x, y, z)], vertex[Node(x, y, z - 1)], !solid);
                     if (solid != field[Node(x, y, z + 1)] < 0)
@@ -84,7 +94,8 @@ public sealed class Surface
 
     void Settle(Clay clay)
     {
-        for (int i = 0; i < Points.Count; i++) Points[i] = OnSurface(clay, Points[i], 3);
+        for (int i = 0; i < Points.Count; i++)
+            Points[i] = OnSurface(clay, Points[i], 3);
     }
 
     static Vector3 OnSurface(Clay clay, Vector3 p, int rounds)
@@ -94,9 +105,11 @@ public sealed class Surface
         for (int round = 0; round < rounds; round++)
         {
             var slope = clay.Slope(p);
-            if (middle) slope.X = 0;
+            if (middle)
+                slope.X = 0;
             float steep = slope.LengthSquared();
-            if (steep < 0.05f) break;
+            if (steep < 0.05f)
+                break;
             p -= slope * (clay.Distance(p) / steep);
         }
         return Vector3.Distance(p, start) < clay.Cell * 1.2f ? p : start;
@@ -104,7 +117,8 @@ public sealed class Surface
 
     void DropHidden(Clay clay)
     {
-        if (clay.Covers.Count == 0) return;
+        if (clay.Covers.Count == 0)
+            return;
         float depth = -clay.Cell * 1.7f;
         var hidden = Points.Select(p => clay.Covers.Any(c => c.Distance(p) < depth)).ToArray();
         Triangles.RemoveAll(t => hidden[t.A] && hidden[t.B] && hidden[t.C]);
@@ -124,12 +138,14 @@ public sealed class Surface
     {
         for (int brush = 0; brush < clay.BrushCount; brush++)
         {
-            if (!clay.HasBrush(brush, level)) continue;
+            if (!clay.HasBrush(brush, level))
+                continue;
             var shape = clay.BrushShape(brush);
             for (int i = 0; i < Points.Count; i++)
             {
                 var p = Points[i];
-                if (Math.Abs(shape.Distance(p)) > clay.Cell * 0.55f) continue;
+                if (Math.Abs(shape.Distance(p)) > clay.Cell * 0.55f)
+                    continue;
                 bool middle = clay.IsSymmetric && p.X == 0;
                 for (int round = 0; round < 3; round++)
                 {
@@ -141,12 +157,15 @@ public sealed class Surface
                         shape.Distance(p + new Vector3(0, 0, step)) - shape.Distance(p - new Vector3(0, 0, step))) / (2 * step);
                     var normal = Vector3.Normalize(clay.Slope(p));
                     slope -= normal * Vector3.Dot(slope, normal);
-                    if (middle) slope.X = 0;
+                    if (middle)
+                        slope.X = 0;
                     float steep = slope.LengthSquared();
-                    if (steep < 0.05f) break;
+                    if (steep < 0.05f)
+                        break;
                     p -= slope * (g / steep);
                 }
-                if (Vector3.Distance(p, Points[i]) < clay.Cell * 0.8f) Points[i] = OnSurface(clay, p, 1);
+                if (Vector3.Distance(p, Points[i]) < clay.Cell * 0.8f)
+                    Points[i] = OnSurface(clay, p, 1);
             }
         }
         for (int i = 0; i < Triangles.Count; i++)

@@ -7,12 +7,22 @@ public static class Curve
 {
     public static float Wave(float t, float phase = 0) => MathF.Sin((t + phase) * MathF.Tau);
     public static float Mix(float a, float b, float t) => a + (b - a) * t;
-    public static float Smooth(float t) { t = Math.Clamp(t, 0, 1); return t * t * (3 - 2 * t); }
+    public static float Smooth(float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
     /// <summary>Like Smooth, but with a longer rest at both ends.</summary>
     public static float Settle(float t) => t * t * t * (t * (6 * t - 15) + 10);
     public static float Smooth(float from, float to, float t) => Smooth((t - from) / (to - from));
     /// <summary>Rises to one and falls back within a stretch of time.</summary>
-    public static float Bump(float from, float to, float t) { t = (t - from) / (to - from); return t is <= 0 or >= 1 ? 0 : MathF.Sin(t * MathF.PI); }
+    public static float Bump(float from, float to, float t)
+    {
+        t = (t - from) / (to - from);
+        return t is <= 0 or >= 1 ? 0 : MathF.Sin(t * MathF.PI);
+    }
+
     /// <summary>Quickly up, held, quickly down.</summary>
     public static float Hold(float from, float to, float ramp, float t) => Smooth((t - from) / ramp) * Smooth((to - t) / ramp);
 
@@ -25,10 +35,12 @@ public static class Curve
     /// <summary>A smooth line through keys; it stands still at keys where it turns back.</summary>
     public static float Keys(float t, params (float Time, float Value)[] keys)
     {
-        if (t <= keys[0].Time) return keys[0].Value;
+        if (t <= keys[0].Time)
+            return keys[0].Value;
         for (int i = 1; i < keys.Length; i++)
         {
-            if (t > keys[i].Time) continue;
+            if (t > keys[i].Time)
+                continue;
             float span = keys[i].Time - keys[i - 1].Time, s = (t - keys[i - 1].Time) / span;
             float a = Slope(keys, i - 1) * span, b = Slope(keys, i) * span, s2 = s * s, s3 = s2 * s;
             return (2 * s3 - 3 * s2 + 1) * keys[i - 1].Value + (s3 - 2 * s2 + s) * a + (3 * s2 - 2 * s3) * keys[i].Value + (s3 - s2) * b;
@@ -38,7 +50,8 @@ public static class Curve
 
     static float Slope((float Time, float Value)[] keys, int i)
     {
-        if (i == 0 || i == keys.Length - 1) return 0;
+        if (i == 0 || i == keys.Length - 1)
+            return 0;
         float before = (keys[i].Value - keys[i - 1].Value) / (keys[i].Time - keys[i - 1].Time), after = (keys[i + 1].Value - keys[i].Value) / (keys[i + 1].Time - keys[i].Time);
         return before * after <= 0 ? 0 : 2 * before * after / (before + after);
     }

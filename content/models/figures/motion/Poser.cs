@@ -5,48 +5,58 @@ namespace Tuppets.Content.Figures;
 /// <summary>Bends a rig into one moment of a clip. Angles are radians; X is the figure's left, Y up, Z forward.</summary>
 public sealed class Poser
 {
-    readonly Rig rig;
-    readonly Quaternion[] turns;
-    readonly Vector3[] moves, sizes;
+    readonly Rig _rig;
+    readonly Quaternion[] _turns;
+    readonly Vector3[] _moves, _sizes;
 
     public Poser(Rig rig)
     {
-        this.rig = rig;
-        turns = new Quaternion[rig.Count]; moves = new Vector3[rig.Count]; sizes = new Vector3[rig.Count];
+        _rig = rig;
+        _turns = new Quaternion[_rig.Count];
+        _moves = new Vector3[_rig.Count];
+        _sizes = new Vector3[_rig.Count];
         Rest();
     }
 
-    public Rig Rig => rig;
+    public Rig Rig => _rig;
 
     public void Rest()
     {
-        for (int i = 0; i < rig.Count; i++) { turns[i] = Quaternion.Identity; moves[i] = rig.Offset(i); sizes[i] = rig.Size(i); }
+        for (int i = 0; i < _rig.Count; i++)
+        {
+            _turns[i] = Quaternion.Identity;
+            _moves[i] = _rig.Offset(i);
+            _sizes[i] = _rig.Size(i);
+        }
     }
 
     /// <summary>Bows forward, turns to the left and tilts to the right by the given angles.</summary>
     public static Quaternion Angles(float bow, float turn = 0, float tilt = 0) =>
         Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, bow) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, tilt);
 
-    public void Turn(string bone, float bow, float turn = 0, float tilt = 0) => turns[rig[bone]] = Angles(bow, turn, tilt);
-    public void Turn(string bone, Quaternion turn) => turns[rig[bone]] = turn;
-    public void Move(string bone, float x, float y, float z) => moves[rig[bone]] = rig.Offset(rig[bone]) + new Vector3(x, y, z);
-    public void Size(string bone, Vector3 size) => sizes[rig[bone]] = size;
+    public void Turn(string bone, float bow, float turn = 0, float tilt = 0) => _turns[_rig[bone]] = Angles(bow, turn, tilt);
+    public void Turn(string bone, Quaternion turn) => _turns[_rig[bone]] = turn;
+    public void Move(string bone, float x, float y, float z) => _moves[_rig[bone]] = _rig.Offset(_rig[bone]) + new Vector3(x, y, z);
+    public void Size(string bone, Vector3 size) => _sizes[_rig[bone]] = size;
 
     public (Vector3 Place, Quaternion Turn) World(int bone)
     {
-        if (bone < 0) return (Vector3.Zero, Quaternion.Identity);
-        var (place, turn) = World(rig.Parent(bone));
-        if (rig.Parent(bone) < 0) return (Vector3.Zero, Quaternion.Identity);
-        return (place + Vector3.Transform(moves[bone], turn), turn * turns[bone]);
+        if (bone < 0)
+            return (Vector3.Zero, Quaternion.Identity);
+        var (place, turn) = World(_rig.Parent(bone));
+        if (_rig.Parent(bone) < 0)
+            return (Vector3.Zero, Quaternion.Identity);
+        return (place + Vector3.Transform(_moves[bone], turn), turn * _turns[bone]);
     }
-    public (Vector3 Place, Quaternion Turn) World(string bone) => World(rig[bone]);
+
+    public (Vector3 Place, Quaternion Turn) World(string bone) => World(_rig[bone]);
 
     /// <summary>Makes a bone face a way of its own, whatever its parents do, or only a part of the way there.</summary>
     public void Face(string bone, Quaternion turn, float share = 1)
     {
-        int i = rig[bone];
-        var whole = Quaternion.Normalize(Quaternion.Conjugate(World(rig.Parent(i)).Turn) * turn);
-        turns[i] = share >= 1 ? whole : Quaternion.Slerp(turns[i], whole, Math.Max(0, share));
+        int i = _rig[bone];
+        var whole = Quaternion.Normalize(Quaternion.Conjugate(World(_rig.Parent(i)).Turn) * turn);
+        _turns[i] = share >= 1 ? whole : Quaternion.Slerp(_turns[i], whole, Math.Max(0, share));
     }
 
     /// <summary>The turn that lays a bone's Z axis along a line and its Y axis away from a side.</summary>
@@ -63,10 +73,10 @@ public sealed class Poser
     {
         if (share <= 0)
             return;
-        var (beforeUpper, beforeLower) = (turns[rig[upper]], turns[rig[lower]]);
-        int a = rig[upper], b = rig[lower], c = rig[end];
+        var (beforeUpper, beforeLower) = (_turns[_rig[upper]], _turns[_rig[lower]]);
+        int a = _rig[upper], b = _rig[lower], c = _rig[end];
         var start = World(a).Place;
-        Vector3 restUpper = rig.Place(b) - rig.Place(a), restLower = rig.Place(c) - rig.Place(b);
+        Vector3 restUpper = _rig.Place(b) - _rig.Place(a), restLower = _rig.Place(c) - _rig.Place(b);
         float la = restUpper.Length(), lb = restLower.Length();
         var way = target - start;
         float far = Math.Clamp(way.Length(), Math.Abs(la - lb) + 0.01f, (la + lb) * 0.999f);
@@ -76,19 +86,19 @@ public sealed class Poser
         float along = (la * la - lb * lb + far * far) / (2 * far);
         var joint = start + way * along + side * MathF.Sqrt(Math.Max(0, la * la - along * along));
         var goal = start + way * far;
-        var restSide = rig.Name(a).StartsWith("arm", StringComparison.Ordinal) || rig.Name(a).StartsWith("wing", StringComparison.Ordinal) ? -Vector3.UnitZ : Bend(a, b, c);
+        var restSide = _rig.Name(a).StartsWith("arm", StringComparison.Ordinal) || _rig.Name(a).StartsWith("wing", StringComparison.Ordinal) ? -Vector3.UnitZ : Bend(a, b, c);
         Face(upper, Frame(joint - start, side) * Quaternion.Conjugate(Frame(restUpper, restSide)));
         Face(lower, Frame(goal - joint, side) * Quaternion.Conjugate(Frame(restLower, restSide)));
         if (share < 1)
         {
-            turns[a] = Quaternion.Slerp(beforeUpper, turns[a], share);
-            turns[b] = Quaternion.Slerp(beforeLower, turns[b], share);
+            _turns[a] = Quaternion.Slerp(beforeUpper, _turns[a], share);
+            _turns[b] = Quaternion.Slerp(beforeLower, _turns[b], share);
         }
     }
 
     Vector3 Bend(int a, int b, int c)
     {
-        Vector3 way = Vector3.Normalize(rig.Place(c) - rig.Place(a)), joint = rig.Place(b) - rig.Place(a);
+        Vector3 way = Vector3.Normalize(_rig.Place(c) - _rig.Place(a)), joint = _rig.Place(b) - _rig.Place(a);
         var side = joint - way * Vector3.Dot(joint, way);
         return side.Length() < 0.003f ? Vector3.UnitZ : Vector3.Normalize(side);
     }
@@ -106,19 +116,29 @@ public sealed class Poser
     {
         int frames = Math.Max(2, (int)MathF.Round(length * 30) + 1);
         var times = new float[frames];
-        var allTurns = new Quaternion[rig.Count][]; var allMoves = new Vector3[rig.Count][]; var allSizes = new Vector3[rig.Count][];
-        for (int b = 0; b < rig.Count; b++) { allTurns[b] = new Quaternion[frames]; allMoves[b] = new Vector3[frames]; allSizes[b] = new Vector3[frames]; }
+        var allTurns = new Quaternion[_rig.Count][];
+        var allMoves = new Vector3[_rig.Count][];
+        var allSizes = new Vector3[_rig.Count][];
+        for (int b = 0; b < _rig.Count; b++)
+        {
+            allTurns[b] = new Quaternion[frames];
+            allMoves[b] = new Vector3[frames];
+            allSizes[b] = new Vector3[frames];
+        }
         for (int f = 0; f < frames; f++)
         {
             float share = f / (frames - 1f);
             times[f] = length * share;
             Rest();
             pose(share);
-            for (int b = 0; b < rig.Count; b++)
+            for (int b = 0; b < _rig.Count; b++)
             {
-                var turn = Quaternion.Normalize(turns[b]);
-                if (f > 0 && Quaternion.Dot(turn, allTurns[b][f - 1]) < 0) turn = -turn;
-                allTurns[b][f] = turn; allMoves[b][f] = moves[b]; allSizes[b][f] = sizes[b];
+                var turn = Quaternion.Normalize(_turns[b]);
+                if (f > 0 && Quaternion.Dot(turn, allTurns[b][f - 1]) < 0)
+                    turn = -turn;
+                allTurns[b][f] = turn;
+                allMoves[b][f] = _moves[b];
+                allSizes[b][f] = _sizes[b];
             }
         }
         return new Clip(name, length, loops, times, allTurns, allMoves, allSizes, events.Select(e => (e.Time * length, e.Text)).ToArray());
