@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Makes its rectangle as large as what is in it: the children of its layout group, its text or sprite, or its first child.</summary>
+/// <summary>Makes its rectangle as large as what is in it: the children of its layout group, its text, that of a child, its first child or its sprite.</summary>
 public sealed class FitSize : Component
 {
     public bool Width { get; set; }
@@ -38,12 +38,16 @@ public sealed class FitSize : Component
             return group.ContentSize;
         if (Natural(parts.Graphics, true) is { } text)
             return text;
+        Vector2? first = null;
         foreach (var child in Object.ChildList)
         {
-            if (child is { ActiveSelf: true, Rect: { } rect })
-                return Natural(rect.Parts.Of(child).Graphics, true) ?? rect.Size;
+            if (child is not { ActiveSelf: true, Rect: { } rect })
+                continue;
+            if (Natural(rect.Parts.Of(child).Graphics, true) is { } inner)
+                return inner;
+            first ??= rect.Size;
         }
-        return Natural(parts.Graphics, false);
+        return first ?? Natural(parts.Graphics, false);
     }
 
     private static Vector2? Natural(Graphic[] graphics, bool isText)

@@ -3,14 +3,15 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>One picture file of the atlas, its colours already multiplied by their alpha. Its size is known at once; it reaches the card when it is first drawn.</summary>
+/// <summary>A picture file of the interface. Its size is known at once; it reaches the card when it is first drawn, with smaller copies for small screens.</summary>
 internal sealed class AtlasPage : Texture
 {
     private readonly AssetFile _file;
+    private readonly bool _isPremultiplied;
     private Texture2D _onCard;
 
-    private AtlasPage(AssetFile file, int width, int height)
-        : base(width, height, []) => _file = file;
+    private AtlasPage(AssetFile file, int width, int height, bool isPremultiplied)
+        : base(width, height, []) => (_file, _isPremultiplied) = (file, isPremultiplied);
 
     public override uint OnCard
     {
@@ -22,11 +23,12 @@ internal sealed class AtlasPage : Texture
         }
     }
 
-    public static AtlasPage Of(AssetFile file)
+    /// <summary>The atlas is stored with its colours already multiplied by their alpha, single files are not.</summary>
+    public static AtlasPage Of(AssetFile file, bool isPremultiplied = true)
     {
         // Width and height stand at a fixed place at the beginning of every PNG file.
         var head = file.Bytes.AsSpan(16, 8);
-        return new AtlasPage(file, BinaryPrimitives.ReadInt32BigEndian(head), BinaryPrimitives.ReadInt32BigEndian(head[4..]));
+        return new AtlasPage(file, BinaryPrimitives.ReadInt32BigEndian(head), BinaryPrimitives.ReadInt32BigEndian(head[4..]), isPremultiplied);
     }
 
     public override void Release()
@@ -39,6 +41,11 @@ internal sealed class AtlasPage : Texture
     private void Upload()
     {
         var image = Raylib.LoadImageFromMemory(".png", _file.Bytes);
+        if (!_isPremultiplied)
+        {
+            Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+            Raylib.ImageAlphaPremultiply(ref image);
+        }
         Raylib.ImageFlipVertical(ref image);
         _onCard = Raylib.LoadTextureFromImage(image);
         Raylib.UnloadImage(image);

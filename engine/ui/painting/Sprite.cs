@@ -5,11 +5,11 @@ namespace Engine;
 /// <summary>A picture of the interface: a place in the atlas, or a whole texture.</summary>
 public sealed class Sprite : Asset
 {
-    /// <summary>A sprite that shows a whole texture.</summary>
-    public Sprite(Texture texture, string name = "")
+    /// <summary>A sprite that shows a whole texture, with so many pixels per canvas unit.</summary>
+    public Sprite(Texture texture, string name = "", float density = 1)
     {
         Name = name;
-        Place(texture, new Area(0, 0, texture.Width, texture.Height), 1);
+        Place(texture, new Area(0, 0, texture.Width, texture.Height), density);
     }
 
     internal Sprite(string name) => Name = name;
@@ -47,10 +47,13 @@ internal sealed class SpriteReader : IAssetReader<Sprite>
 {
     private const string MissingName = "icon_sprite_missing";
 
+    // Files are drawn twice as large, for large screens.
+    private const float FileDensity = 2;
+
     /// <summary>Nearly all sprites stand in the atlas; a picture file alone is one as well.</summary>
     public IReadOnlyList<string> Endings { get; } = [".png"];
 
-    public Sprite Read(AssetFile file, World world) => new(Texture.FromFile(file.Bytes), file.Name);
+    public Sprite Read(AssetFile file, World world) => new(AtlasPage.Of(file, false), file.Name, FileDensity);
 
     public Sprite? Find(string path, World world) => world.System<Interface>().Atlas.Find(path);
 
