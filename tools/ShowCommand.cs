@@ -41,6 +41,12 @@ public sealed class ShowCommand : IToolCommand
         };
         using var window = new Window(world, new WindowSettings { Title = string.Join(' ', paths) });
         Build(world, paths, Option("behind"));
+        window.Step(FrameSeconds);
+        foreach (var animator in world.Scenes.FindAll<Animator>())
+        {
+            if (animator.Parameters.Any(parameter => parameter.Name == "IsOpen"))
+                animator.SetBool("IsOpen", true);
+        }
         if (Option("picture") is not { } picture)
         {
             window.Run();
@@ -51,12 +57,12 @@ public sealed class ShowCommand : IToolCommand
             for (var passed = 0f; passed < seconds; passed += FrameSeconds)
                 window.Step(FrameSeconds);
         }
-        Wait(0.5f);
         var input = world.System<InputState>();
         foreach (var (name, value) in options)
         {
             if (name is not ("tap" or "hover"))
                 continue;
+            Wait(0.5f);
             input.MoveMouse(Pixel(value, world));
             if (name == "tap")
             {
@@ -64,9 +70,8 @@ public sealed class ShowCommand : IToolCommand
                 Wait(0.1f);
                 input.SetButton(0, false);
             }
-            Wait(0.5f);
         }
-        Wait(float.Parse(Option("wait") ?? "0.2", CultureInfo.InvariantCulture));
+        Wait(float.Parse(Option("wait") ?? "0.7", CultureInfo.InvariantCulture));
         window.SavePicture(picture);
         window.Step(0);
         return isFaulty ? 1 : 0;
