@@ -64,7 +64,7 @@ public sealed class FigurePainter : WorldSystem
         skin.Mesh = null;
     }
 
-    private static int LevelFor(float pointsPerUnit) => pointsPerUnit > 150 ? 0 : pointsPerUnit > 68 ? 1 : pointsPerUnit > 28 ? 2 : 3;
+    private static int LevelFor(float pointsPerUnit) => pointsPerUnit > 100 ? 0 : pointsPerUnit > 60 ? 1 : pointsPerUnit > 18 ? 2 : 3;
 
     /// <summary>Darkens the ground. The picture's alpha marks what is dark already, so that overlapping triangles don't add up.</summary>
     private void PaintShadows(Shot shot)
@@ -125,13 +125,15 @@ public sealed class FigurePainter : WorldSystem
     private void Choose(Shot shot)
     {
         _shown.Clear();
+        // Pictures in windows are drawn in double size, and looked at closely.
+        var closeness = shot.IsOnScreen ? 1 : 2;
         foreach (var skin in _skins)
         {
             if (!shot.Shows(skin.Object) || skin.Figure?.Model is not { } model || !shot.Sees(skin.Bounds.Grown(0.5f)))
                 continue;
             skin.Mesh ??= MeshOf(model, skin.Parts);
             skin.Mesh.LastUse = World.Time.FrameCount;
-            _shown.Add(new Shown(skin, LevelFor(shot.PointsPerUnit(skin.Figure.Object.Position))));
+            _shown.Add(new Shown(skin, LevelFor(shot.PointsPerUnit(skin.Figure.Object.Position) * closeness)));
         }
     }
 
