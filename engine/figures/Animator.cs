@@ -11,19 +11,15 @@ public readonly record struct StateInfo(string Name, string FullName, int Id, fl
 }
 
 /// <summary>Runs a machine of states on its object: a figure's bones, a panel that opens and closes. While its object is inactive it answers as if nothing were set.</summary>
-public sealed class Animator : Component
+public sealed class Animator : Animated
 {
     private readonly HashSet<string> _complaints = [];
-    private readonly List<ClipEvent> _events = [];
     private AnimatorMachine? _machine;
     private AnimatorRun? _run;
     private TrackPlayer? _tracks;
     private Figure? _figure;
 
     public Animator() => Clips = new ClipSlots(Restart);
-
-    /// <summary>Every marked moment, after the operation that it names was called.</summary>
-    public event Action<ClipEvent>? Happened;
 
     public AnimatorMachine? Machine
     {
@@ -104,11 +100,11 @@ public sealed class Animator : Component
         _figure = null;
     }
 
-    internal void Advance(float seconds)
+    internal override void Advance(float seconds)
     {
         if (Run is not { } run)
             return;
-        var (step, turn) = run.Advance(seconds * MathF.Max(0, Speed), _events);
+        var (step, turn) = run.Advance(seconds * MathF.Max(0, Speed), Events);
         if (MovesObject)
         {
             if (step != Vector3.Zero)
@@ -119,25 +115,6 @@ public sealed class Animator : Component
         Pose(run);
     }
 
-    /// <summary>Calls what the last step has passed. Whoever is called may switch the object off: then the rest is dropped.</summary>
-    internal void TellEvents()
-    {
-        if (_events.Count == 0)
-            return;
-        var events = _events.ToArray();
-        _events.Clear();
-        foreach (var moment in events)
-        {
-            if (!IsActiveAndEnabled || IsGivenUp || Object.IsGivenUp)
-                return;
-            foreach (var component in Object.Components.ToArray())
-                Operations.Call(component, moment.Operation, moment.Text);
-            Happened?.Invoke(moment);
-        }
-    }
-
-    protected override void Awake() => World.System<Animators>().Add(this);
-
     protected override void OnEnable()
     {
         if (Run is { } run)
@@ -146,7 +123,7 @@ public sealed class Animator : Component
 
     protected override void OnDisable()
     {
-        _events.Clear();
+        base.OnDisable();
         if (!Object.ActiveInHierarchy && _machine?.KeepsState != true)
             _run?.Reset();
     }

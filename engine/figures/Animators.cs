@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Moves all animators on, once a frame. First everybody takes the new pose, then the marked moments are told.</summary>
 public sealed class Animators : WorldSystem
 {
-    private readonly List<Animator> _all = [];
+    private readonly List<Animated> _all = [];
 
     public override void Animate()
     {
@@ -21,9 +21,9 @@ public sealed class Animators : WorldSystem
             Guarded(_all[i], static animator => animator.TellEvents());
     }
 
-    internal void Add(Animator animator) => _all.Add(animator);
+    internal void Add(Animated animator) => _all.Add(animator);
 
-    private void Guarded(Animator animator, Action<Animator> call)
+    private void Guarded(Animated animator, Action<Animated> call)
     {
         try
         {

@@ -16,6 +16,7 @@ public sealed class FigurePainter : WorldSystem
     private readonly Shading _near = new(FigureShaders.NearCorner, FigureShaders.NearPixel);
     private readonly Shading _far = new(FigureShaders.FarCorner, FigureShaders.FarPixel);
     private readonly Shading _shadow = new(FigureShaders.ShadowCorner, FigureShaders.ShadowPixel);
+    private readonly DepthPicture _noShadow = new(1, 1, true);
     private readonly Vector4[] _rows = new Vector4[FigureModel.MostBones * 3];
     private readonly Vector4[] _colours = new Vector4[FigureModel.Channels.Count];
 
@@ -51,6 +52,7 @@ public sealed class FigurePainter : WorldSystem
             _near.Dispose();
             _far.Dispose();
             _shadow.Dispose();
+            _noShadow.Dispose();
         }
         base.Dispose();
     }
@@ -76,10 +78,7 @@ public sealed class FigurePainter : WorldSystem
         Rlgl.SetBlendFactorsSeparate(ownColour, notYetDark, one, zero, add, add);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
         Rlgl.DisableDepthMask();
-        _shadow.Use();
-        _shadow.Set("camera", shot.Matrix);
-        _shadow.Set("slope", Light.ShadowSlope);
-        _shadow.Set("dark", new Vector4(0.62f));
+        Start(_shadow, shot);
         foreach (var shown in _shown)
         {
             if (!shown.Skin.CastsShadow || MathF.Abs(shown.Skin.Figure!.Object.Position.Y) > HighestShadow)
@@ -110,8 +109,7 @@ public sealed class FigurePainter : WorldSystem
             if (!isUsed)
             {
                 isUsed = true;
-                shading.Use();
-                shading.Set("camera", shot.Matrix);
+                Start(shading, shot);
                 shading.Set("eye", shot.Position);
             }
             SetBones(shading, skin.Figure!);
@@ -120,6 +118,16 @@ public sealed class FigurePainter : WorldSystem
         }
         if (isUsed)
             shading.Done();
+    }
+
+    private void Start(Shading shading, Shot shot)
+    {
+        shading.Use();
+        shading.Set("camera", shot.Matrix);
+        // Pictures in windows show figures that stand beside the land.
+        var sun = shot.IsOnScreen ? World.System<LandPainter>().Sun : null;
+        shading.Set("sunPlace", sun is null ? Vector2.Zero : LandLight.Place);
+        shading.Texture("sunMap", sun ?? _noShadow.Texture, 1);
     }
 
     private void Choose(Shot shot)

@@ -22,26 +22,31 @@ internal static class FigureShaders
 
     private const string Lighting = $$"""
         {{Light.Code}}
-        vec3 lit(vec3 colour, vec3 n, vec3 sight) {
-            float rim = 1.0 - max(dot(n, normalize(sight)), 0.0);
-            vec3 light = lightAround(n, 1.0) * 1.25 + lightOfSun(n, 0.95, 0.32);
-            return toScreen(colour * light) + vec3(1.0, 0.92, 0.75) * rim * rim * rim * (0.02 + 0.09 * max(n.y, 0.0));
+        vec3 around(vec3 n) { return lightAround(n, 1.0) * 1.25; }
+        vec3 sunny(vec3 n) { return lightOfSun(n, 0.95, 0.32); }
+        vec3 rim(vec3 n, vec3 sight) {
+            float r = 1.0 - max(dot(n, normalize(sight)), 0.0);
+            return vec3(1.0, 0.92, 0.75) * r * r * r * (0.02 + 0.09 * max(n.y, 0.0));
         }
         """;
 
     public const string NearCorner = $$"""
         {{Skinning}}
+        {{Light.Code}}
+        {{LandShaders.SunSpot}}
         uniform vec4 colours[6];
         uniform vec3 eye;
         out vec3 facing;
         out vec3 colour;
         out vec3 sight;
+        out vec3 sunSpot;
         void main() {
             mat3 turn;
             vec3 p = skinned(turn);
             facing = turn * normal.xyz;
             colour = colours[int(shade.a * 255.0 + 0.5)].rgb * shade.rgb;
             sight = eye - p;
+            sunSpot = sunSpotOf(p, 0.2);
             gl_Position = camera * vec4(p, 1.0);
         }
         """;
@@ -52,51 +57,72 @@ internal static class FigureShaders
         in vec3 facing;
         in vec3 colour;
         in vec3 sight;
+        in vec3 sunSpot;
+        uniform sampler2DShadow sunMap;
         uniform vec4 cover;
         out vec4 result;
-        void main() { result = vec4(mix(lit(colour, normalize(facing), sight), cover.rgb, cover.a), 1.0); }
+        void main() {
+            vec3 n = normalize(facing);
+            vec3 own = toScreen(colour * (around(n) + sunny(n) * texture(sunMap, sunSpot))) + rim(n, sight);
+            result = vec4(mix(own, cover.rgb, cover.a), 1.0);
+        }
         """;
 
     /// <summary>Small figures are lit at their corners, which saves work for every triangle.</summary>
     public const string FarCorner = $$"""
         {{Skinning}}
         {{Lighting}}
+        {{LandShaders.SunSpot}}
         uniform vec4 colours[6];
         uniform vec3 eye;
-        uniform vec4 cover;
-        out vec3 colour;
+        out vec3 inShade;
+        out vec3 bySun;
+        out vec3 sunSpot;
         void main() {
             mat3 turn;
             vec3 p = skinned(turn);
-            vec3 own = lit(colours[int(shade.a * 255.0 + 0.5)].rgb * shade.rgb, normalize(turn * normal.xyz), eye - p);
-            colour = mix(own, cover.rgb, cover.a);
+            vec3 n = normalize(turn * normal.xyz);
+            vec3 own = colours[int(shade.a * 255.0 + 0.5)].rgb * shade.rgb;
+            inShade = toScreen(own * around(n));
+            bySun = toScreen(own * (around(n) + sunny(n))) - inShade;
+            inShade += rim(n, eye - p);
+            sunSpot = sunSpotOf(p, 0.2);
             gl_Position = camera * vec4(p, 1.0);
         }
         """;
 
     public const string FarPixel = """
         #version 330
-        in vec3 colour;
+        in vec3 inShade;
+        in vec3 bySun;
+        in vec3 sunSpot;
+        uniform sampler2DShadow sunMap;
+        uniform vec4 cover;
         out vec4 result;
-        void main() { result = vec4(colour, 1.0); }
+        void main() { result = vec4(mix(inShade + bySun * texture(sunMap, sunSpot), cover.rgb, cover.a), 1.0); }
         """;
 
     public const string ShadowCorner = $$"""
         {{Skinning}}
-        uniform vec2 slope;
+        {{Light.Code}}
+        {{LandShaders.SunSpot}}
+        out vec3 sunSpot;
         void main() {
             mat3 turn;
             vec3 p = skinned(turn);
-            p.xz += slope * max(p.y, 0.0);
+            p.xz += shadowSlope * max(p.y, 0.0);
             p.y = 0.015;
+            sunSpot = sunSpotOf(p, 0.2);
             gl_Position = camera * vec4(p, 1.0);
         }
         """;
 
+    /// <summary>Nothing gets darker where no sun falls anyway.</summary>
     public const string ShadowPixel = """
         #version 330
-        uniform vec4 dark;
+        in vec3 sunSpot;
+        uniform sampler2DShadow sunMap;
         out vec4 result;
-        void main() { result = dark; }
+        void main() { result = vec4(1.0 - 0.42 * texture(sunMap, sunSpot)); }
         """;
 }
