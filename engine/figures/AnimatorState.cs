@@ -20,7 +20,7 @@ public sealed class AnimatorState(string name)
 
     public float Speed { get; init; } = 1;
 
-    /// <summary>Units a second by which it carries its object; the clip is played as fast as its steps need. 0: as the clip does.</summary>
+    /// <summary>Units a second by which it carries its object at least; a clip with smaller steps is played faster.</summary>
     public float Travel { get; init; }
 
     /// <summary>Degrees a second by which it turns its object: as they are, or for the value 1 of a parameter.</summary>

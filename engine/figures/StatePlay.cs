@@ -17,7 +17,7 @@ internal sealed class StatePlay
         Turn = turn;
         var speed = state.Speed > 0 ? state.Speed : 1;
         if (state.Travel > 0 && clip?.Bones is { } bones && (bones.End.Place - bones.Start.Place).Length() / clip.Length is > 0.01f and var pace)
-            speed = state.Travel / pace;
+            speed = MathF.Max(speed, state.Travel / pace);
         Length = (clip?.Length ?? LongestSilence) / speed;
     }
 

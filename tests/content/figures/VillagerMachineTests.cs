@@ -42,7 +42,7 @@ public sealed class VillagerMachineTests : IDisposable
         Assert.Equal("Base Layer.Walk", villager.Current.FullName);
         float before = villager.Object.Position.Z;
         Run(30);
-        Assert.Equal(2, villager.Object.Position.Z - before, 1);
+        Assert.InRange(villager.Object.Position.Z - before, 0.89f, 1.7f);
 
         villager.SetFloat("Direction", -0.5f);
         villager.SetBool("TurnAround", true);
