@@ -8,7 +8,7 @@ namespace Tuppets.Content.Tests;
 /// <summary>The lands lie side by side, and what stands on them has room.</summary>
 public class LandTests
 {
-    static readonly Dictionary<string, XElement> Footprints = Manifest("gameobjects.xml").Descendants("gameobject")
+    static readonly Dictionary<string, XElement> Footprints = Manifest("gameobjects.xml").Descendants("gameobject").Where(one => one.Element("occupation") != null)
         .ToDictionary(one => (string)one.Attribute("id")!, one => one.Element("occupation")!.Element("rect")!);
 
     static readonly Dictionary<string, (int X, int Y)[]> Lands = Manifest("extensions.xml").Descendants("extension")
