@@ -1,8 +1,13 @@
 namespace Tuppets.Ui;
 
+public delegate void NotificationDelegate(INotification notification);
+
 /// <summary>A popup on the screen.</summary>
 public interface INotification
 {
+    /// <summary>Who shows it and takes over when it has closed.</summary>
+    PopupManager? Manager { get; set; }
+
     void SetData(INotificationData data);
 
     INotificationData? GetData();
@@ -13,5 +18,3 @@ public interface INotification
 
     void AddButtons(IEnumerable<NotificationButton> buttons);
 }
-
-public delegate void NotificationDelegate(INotification notification);

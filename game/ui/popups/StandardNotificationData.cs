@@ -12,8 +12,12 @@ public class StandardNotificationData : INotificationData
 
     public string? Icon { get; set; }
 
+    public string? IconOverlay { get; set; }
+
     /// <summary>What the confirmed thing costs.</summary>
     public IEnumerable<IBasePrice>? Prices { get; set; }
+
+    public List<PopupDisplayData>? AdditionalData { get; set; }
 
     public PopupPriority Priority { get; set; }
 

@@ -1,7 +1,11 @@
+using Engine;
+
 namespace Tuppets.Ui;
 
 public interface ISoundManager
 {
-    /// <summary>Dropped while another sound plays, unless that is to be ignored.</summary>
-    void PlaySound(string name, bool ignoreAlreadyPlaying = false);
+    /// <summary>Plays a sound by its name on that source, or on the usual one. Dropped while the source plays, unless that is to be ignored.</summary>
+    void PlaySound(string name, SoundSource? source = null, bool ignoreAlreadyPlaying = false);
+
+    void SetDefaultAudioSource(SoundSource source);
 }

@@ -1,6 +1,4 @@
-using Tuppets.Ui;
-
-namespace Tuppets.App;
+namespace Tuppets.Ui;
 
 /// <summary>Tells of maintenance; it is shown over the loading screen too.</summary>
 public class SpecialErrorNotification : StandardNotification;

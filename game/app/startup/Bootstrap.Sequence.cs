@@ -1,0 +1,121 @@
+using System.Collections;
+using System.Globalization;
+using Engine;
+using Tuppets.Core;
+using Tuppets.Faith;
+using Tuppets.Ui;
+
+namespace Tuppets.App;
+
+// The way from the first frame to a running game; a reload goes it again with the same services.
+public partial class Bootstrap
+{
+    private const int DefaultBundlesVersion = 47;
+    private const string DefaultManifest = "/assets/Manifests/manifest_all.xml";
+
+    private static readonly LoginData DeviceLogin = new() { Name = "Mit Gerät einloggen", VendorLogin = true };
+
+    private bool _showLoginSelection;
+    private WWWResourceLoader _wwwLoader = null!;
+
+    /// <summary>A letter and the number of the asset bundles, as the server tells it.</summary>
+    public void SetAnimationVersion(string version)
+    {
+        AnimationVersion = version;
+        AssetBundlesVersion = version.Length > 0 && int.TryParse(version.AsSpan(1), CultureInfo.InvariantCulture, out var number) ? number : DefaultBundlesVersion;
+    }
+
+    public void SetContentLocations(string cdn, string? pathToManifest)
+    {
+        _wwwLoader = Get<WWWResourceLoader>() ?? Object.Add<WWWResourceLoader>();
+        WWWResourceLoader.CdnUrl = cdn;
+        _config.SetValue(cdn, "cdn/baseurl");
+        StartRoutine(DownloadMainManifest(cdn, pathToManifest));
+    }
+
+    /// <summary>Begins again after a session has ended.</summary>
+    public void ReloadGame()
+    {
+        GC.Collect();
+        // Whatever goes wrong from here on is a fault of its own: the player hears of it and can try again.
+        _attemptingRestart = false;
+        _lastLog = null;
+        _serviceLocator.GetService<ErrorLogger>().ResetErrorCount();
+        _serviceLocator.GetService<IUserManager>().ValidateVersion();
+    }
+
+    private void OnGameVersionValidated(GameVersionValidatedMessage message)
+    {
+        if (message.VersionValid)
+        {
+            if (!_showLoginSelection)
+                _serviceLocator.GetService<IUserManager>().GetContentLocation();
+            return;
+        }
+        const string text = "Update available.\nThe installed version is no longer supported. Please make sure, that you are using the latest version of the game.\n"
+            + "It can take several hours until your appstore provides the update.";
+        _eventBus.Publish(new ShowPopupMessage(
+            this,
+            typeof(InvalidGameVersionNotification),
+            [new NotificationButton("OK", _ => World.System<Device>().Quit())],
+            new ErrorNotificationData { Title = "Error", Content = text }));
+    }
+
+    private IEnumerator DownloadMainManifest(string cdn, string? pathToManifest)
+    {
+        var request = World.System<Web>().Get(cdn + (string.IsNullOrEmpty(pathToManifest) ? DefaultManifest : pathToManifest));
+        yield return request;
+        if (request.IsNetworkError)
+            throw new InvalidOperationException(request.Error);
+
+        RegisterResourceLoaders();
+        _serviceLocator.GetService<IManifestLoader>().LoadManifest(request.Text);
+        var resources = _serviceLocator.GetService<IResourceManager>();
+        while (!resources.IsPreloadDone)
+            yield return null;
+        Login();
+    }
+
+    private void RegisterResourceLoaders()
+    {
+        var resources = _serviceLocator.GetService<IResourceManager>();
+        _wwwLoader.Configure(_config);
+        resources.AddResourceLoader("resources", Get<ResourcesResourceLoader>() ?? Object.Add<ResourcesResourceLoader>());
+        resources.AddResourceLoader("allresources", Get<AllResourcesResourceLoader>() ?? Object.Add<AllResourcesResourceLoader>());
+        resources.AddResourceLoader("cdn", _wwwLoader);
+        resources.AddResourceTypeHandler("manifest", (IResourceTypeHandler)_serviceLocator.GetService<IManifestLoader>());
+        resources.AddResourceTypeHandler("prefab", new PrefabTypeHandler(_serviceLocator.GetService<PrefabRepository>()));
+        resources.AddResourceTypeHandler("textures", new TexturesTypeHandler(_serviceLocator.GetService<CavePartsRepository>()));
+    }
+
+    private void Login()
+    {
+        var users = _serviceLocator.GetService<IUserManager>();
+        if (PortalLoginData.LoadFromPlayerPrefs() is { } portal)
+        {
+            World.Log.Write("logging in with portal data");
+            users.LoginWithPortalData(portal.Name, portal.Password);
+            return;
+        }
+        World.Log.Write("logging in with default data");
+        var login = LoginData.Load(World) is { Password.Length: > 0 } stored ? stored : DeviceLogin;
+        if (login.VendorLogin)
+            users.Login("");
+        else
+            users.ValidateLogin(login.Name, login.Password, "");
+    }
+
+    private void OnLoggedIn(UserLoggedInMessage message)
+    {
+        _attemptingRestart = false;
+        Logger.Log("user logged in");
+        _serviceLocator.GetService<IInitializer>().InitializeAll();
+    }
+
+    private void OnAllInitialized(AllInitializedMessage message)
+    {
+        _allInitialized = true;
+        _serviceLocator.GetService<ISoundManager>()?.PlaySound("atmo_loop_neu", AmbientLoopAudioSource);
+        GC.Collect();
+    }
+}

@@ -1,0 +1,9 @@
+using Engine;
+
+namespace Tuppets.App;
+
+/// <summary>Settings that the program gives this run of the game in place of the built-in ones, by the same paths.</summary>
+public sealed class ConfigOverrides : WorldSystem
+{
+    public Dictionary<string, string> Values { get; } = [];
+}

@@ -1,0 +1,134 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Tuppets.Park;
+
+namespace Tuppets.Ui;
+
+/// <summary>A popup's view. Its template stands in "Prefabs/UI/Notifications" under the name of its class.</summary>
+public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
+    where T : class, INotificationData
+{
+    protected NotificationDelegate? _onClose;
+    protected T? _data;
+    private readonly List<NotificationButton> _buttons = [];
+    private Animator? _animator;
+    private bool _isClosing;
+
+    /// <summary>Holds the buttons.</summary>
+    public SceneObject? ButtonGroup { get; set; }
+
+    public SceneObject? ButtonPrefab { get; set; }
+
+    /// <summary>Id of the server's notification that the popup shows.</summary>
+    public new MongoId? Id { get; set; }
+
+    [NotCopied]
+    public PopupManager? Manager { get; set; }
+
+    public bool SkipCloseAnimation { get; set; }
+
+    public bool IsOpen
+    {
+        get => _animator?.GetBool("IsOpen") ?? Object.ActiveInHierarchy;
+        set => _animator?.SetBool("IsOpen", value);
+    }
+
+    public void SetData(INotificationData data)
+    {
+        _data = (T)data;
+        _isClosing = false;
+        ProcessData(_data);
+    }
+
+    public INotificationData? GetData() => _data;
+
+    public void AddButtons(IEnumerable<NotificationButton> buttons)
+    {
+        foreach (var button in buttons)
+            AddButton(button);
+    }
+
+    public void AddButton(NotificationButton button)
+    {
+        if (ButtonPrefab is null)
+            return;
+        var control = Things.Copy(ButtonPrefab, ButtonGroup);
+        if (control.GetBelow<Button>(true) is not { } ui)
+            return;
+        button.Register(ui);
+        button.Notification = this;
+        _buttons.Add(button);
+        World.System<Pointers>().Selected = ui.Object;
+    }
+
+    public virtual void Open()
+    {
+        _animator ??= Get<Animator>();
+        Object.SetActive(true);
+        if (_animator != null)
+        {
+            Object.LocalScale = Vector3.Zero;
+            StartRoutine(OpenRoutine());
+        }
+        _bus.Publish(new PopupOpenedMessage(this, GetType()));
+    }
+
+    public virtual void Close()
+    {
+        // The back key and a button may both ask for it; the popup closes once.
+        if (_isClosing)
+            return;
+        _isClosing = true;
+        _onClose?.Invoke(this);
+        foreach (var button in _buttons)
+            button.Deregister();
+        if (_animator != null && !SkipCloseAnimation)
+            IsOpen = false;
+        else
+            HandBack();
+    }
+
+    /// <summary>The end of the closing animation calls this.</summary>
+    public virtual void OnCloseAnimFinished() => HandBack();
+
+    public void HideButtons() => _buttons.ForEach(button => button.Hide());
+
+    public void ShowButtons() => _buttons.ForEach(button => button.Show());
+
+    protected override void Init()
+    {
+        base.Init();
+        AddSubscribtionForCleanup(_bus.Subscribe<CloseCurrentPopupMessage>(_ => HandBack()));
+    }
+
+    /// <summary>Shows the data; the view is not active yet.</summary>
+    protected virtual void ProcessData(T data)
+    {
+    }
+
+    private void HandBack()
+    {
+        foreach (var button in _buttons)
+            button.Deregister();
+        _buttons.Clear();
+        foreach (var control in ButtonGroup?.Children.ToArray() ?? [])
+        {
+            control.SetParent(null);
+            control.SetActive(false);
+            control.Destroy();
+        }
+        _data = null;
+        _onClose = null;
+        Manager?.CloseCurrentPopup();
+    }
+
+    private IEnumerator OpenRoutine()
+    {
+        yield return Wait.EndOfFrame;
+        IsOpen = true;
+    }
+}
+
+/// <summary>The view for any kind of data.</summary>
+public abstract class AbstractNotification : AbstractNotification<INotificationData>;
