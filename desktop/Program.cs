@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.IO;
 using Engine;
+using Tuppets.App;
 using Tuppets.Server;
 
 namespace Tuppets.Desktop;
@@ -43,11 +44,22 @@ public static class Program
         });
         world.Log.Written += log.Write;
         using var window = new Window(world, new WindowSettings { Title = "Tuppets", IsFullScreen = options.IsFullScreen });
+        if (isGame)
+            TellAddresses(world, options, server);
         world.Scenes.Load(isGame ? "default" : options.Scene);
 
         var picture = options.Picture.Length > 0 ? new PictureTaker(window, options.Picture) : null;
         while (window.Step())
-            picture?.Step(world.Time.RealDelta, world.Time.FrameCount > 5);
+            picture?.Step(world.Time.RealDelta, !isGame || Bootstrap.Instance is { IsRunning: true });
         return 0;
+    }
+
+    // The game finds the server that runs now, not the one its built-in settings name.
+    private static void TellAddresses(World world, Options options, ServerHost? server)
+    {
+        var values = world.System<ConfigOverrides>().Values;
+        values["remote/endpoint"] = server?.Endpoint ?? options.Endpoint;
+        if (server != null)
+            values["portal/endpoint"] = server.PortalEndpoint;
     }
 }
