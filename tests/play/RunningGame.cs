@@ -69,7 +69,7 @@ public sealed class RunningGame : IDisposable
                 return;
             World.Step(FrameSeconds);
         }
-        Assert.Fail($"{what}: not within {seconds} seconds.\n{string.Join('\n', Lines.TakeLast(30))}");
+        Assert.Fail($"{what}: not within {seconds} seconds.\n{string.Join('\n', Lines.TakeLast(30).Concat(Faults.Take(3)))}");
     }
 
     /// <summary>Presses the middle of an active interface object of that name, as a player would.</summary>

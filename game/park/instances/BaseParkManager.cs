@@ -103,7 +103,7 @@ public abstract class BaseParkManager(
     protected virtual void HandleCompletePark(GetCompleteParkOfUserResponse response, Action? callback)
     {
         _parkData = response.park;
-        ServiceLocator.Instance.GetService<IExtensionManager>().SetPark(_parkData);
+        ServiceLocator.Instance.GetService<IExtensionManager>()?.SetPark(_parkData);
         _pathNetwork.Init();
         ParkLinks.LinkEquipment(_parkData);
     }
