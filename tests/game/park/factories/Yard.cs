@@ -1,3 +1,4 @@
+using Engine;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Ui;
@@ -45,7 +46,11 @@ public sealed class Yard : IDisposable
 
     private sealed class Silence : ISoundManager
     {
-        public void PlaySound(string name, bool ignoreAlreadyPlaying = false)
+        public void PlaySound(string name, SoundSource? source = null, bool ignoreAlreadyPlaying = false)
+        {
+        }
+
+        public void SetDefaultAudioSource(SoundSource source)
         {
         }
     }

@@ -99,7 +99,11 @@ internal sealed class ParkGate : IDisposable, ILevelLoader, ISoundManager
         yield return Wait.EndOfFrame;
     }
 
-    void ISoundManager.PlaySound(string name, bool ignoreAlreadyPlaying)
+    void ISoundManager.PlaySound(string name, SoundSource? source, bool ignoreAlreadyPlaying)
+    {
+    }
+
+    void ISoundManager.SetDefaultAudioSource(SoundSource source)
     {
     }
 
