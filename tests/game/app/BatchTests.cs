@@ -118,7 +118,7 @@ public sealed class BatchTests : IDisposable
         _session.Answer("""{"error":{"code":-3,"message":"closed_today"}}""");
         Assert.Equal(typeof(SpecialErrorNotification), popup!.PopupType);
         Assert.Equal("<closed_today>", popup.Data.Content);
-        Assert.Single(popup.Buttons).Click();
+        Assert.Single(popup.Buttons).OnUIButtonClicked();
         Assert.True(_session.World.System<Engine.Device>().HasQuit);
     }
 

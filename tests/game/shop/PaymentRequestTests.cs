@@ -34,7 +34,7 @@ public sealed class PaymentRequestTests : IDisposable
         _user.RefillEnergy();
         var question = Assert.Single(_popups);
         Assert.Equal(14u, Assert.Single(((StandardNotificationData)question.Data).Prices!).Amount);
-        Assert.Single(question.Buttons).Click();
+        Assert.Single(question.Buttons).OnUIButtonClicked();
         Assert.Equal((6u, 100f), (_purse.Crystals, _user.EnergyInfo.Energy));
 
         _batches.LazyBatch.Execute();
@@ -49,7 +49,7 @@ public sealed class PaymentRequestTests : IDisposable
     {
         _purse.Crystals = 13;
         _user.RefillEnergy();
-        _popups[0].Buttons.First().Click();
+        _popups[0].Buttons.First().OnUIButtonClicked();
         Assert.Equal((13u, 37.5f, "buy some"), (_purse.Crystals, _user.EnergyInfo.Energy, _popups[1].Data.Content));
         Assert.True(_batches.LazyBatch.IsEmpty);
     }
