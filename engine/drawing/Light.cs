@@ -48,7 +48,8 @@ public static class Light
         if (glow > 0.5f)
             return new LitCorner(position, Pack(colour, 0), Color.Clear);
         var linear = colour * colour;
-        var softness = sway > 0 ? 0.35f : 0.05f;
+        // Surfaces that the sun only grazes stay dark: their shadows would be ragged.
+        var softness = sway > 0 ? 0.35f : -0.1f;
         var facing = MathF.Max(0, (Vector3.Dot(normal, TowardsSun) + softness) / (1 + softness));
         var around = Vector3.Lerp(Ground, Sky, (normal.Y * 0.5f) + 0.5f) * (0.16f + (0.84f * sky * sky));
         var shade = ToScreen(linear * around);

@@ -3,6 +3,9 @@ using Raylib_cs;
 
 namespace Engine;
 
+/// <param name="Cover">A colour laid over its own ones, with its strength.</param>
+internal readonly record struct LooseModel(Model Model, Matrix4x4 Place, Vector4 Cover);
+
 /// <summary>Draws models and meshes, each with its own place, under the light of the land.</summary>
 internal sealed class WorldPainter : WorldSystem
 {
@@ -13,6 +16,8 @@ internal sealed class WorldPainter : WorldSystem
     private readonly List<(float Distance, MeshDrawable Thing)> _seeThrough = [];
     private readonly Shading _lit = new(MeshShaders.LitCorner, MeshShaders.LitPixel);
     private readonly Shading _flat = new(MeshShaders.FlatCorner, MeshShaders.FlatPixel);
+    private readonly Shading _shadow = new(MeshShaders.ShadowCorner, FlatShadows.Pixel);
+    private readonly List<MeshDrawable> _solid = [];
     private readonly DepthPicture _noShadow = new(1, 1, true);
     private LandPainter _land = null!;
 
@@ -22,6 +27,7 @@ internal sealed class WorldPainter : WorldSystem
     {
         _land = World.System<LandPainter>();
         var cameras = World.System<Cameras>();
+        cameras.AddPainter(PaintRound.Shadows, PaintShadows);
         cameras.AddPainter(PaintRound.World, PaintSolid);
         cameras.AddPainter(PaintRound.Effects, PaintSeeThrough);
     }
@@ -30,6 +36,7 @@ internal sealed class WorldPainter : WorldSystem
     {
         _lit.Dispose();
         _flat.Dispose();
+        _shadow.Dispose();
         _noShadow.Dispose();
         base.Dispose();
     }
@@ -40,6 +47,30 @@ internal sealed class WorldPainter : WorldSystem
     {
         _all.Remove(thing);
         _land.Release(thing);
+    }
+
+    /// <summary>Draws models that belong to no scene object, such as clouds.</summary>
+    internal void PaintLoose(Shot shot, List<LooseModel> models)
+    {
+        if (models.Count == 0)
+            return;
+        Rlgl.DisableColorBlend();
+        Start(_lit, shot);
+        _lit.Set("shift", Vector3.Zero);
+        _lit.Set("pictured", 0);
+        _lit.Set("tint", Vector4.One);
+        _lit.Texture("picture", Rlgl.GetTextureIdDefault(), 0);
+        foreach (var model in models)
+        {
+            _lit.Set("cover", model.Cover);
+            foreach (var piece in model.Model.Parts)
+            {
+                _lit.Set("place", piece.Place * model.Place);
+                piece.Mesh.Geometry.Draw();
+            }
+        }
+        _lit.Done();
+        Rlgl.EnableColorBlend();
     }
 
     private static bool IsSeeThrough(MeshDrawable thing)
@@ -54,11 +85,11 @@ internal sealed class WorldPainter : WorldSystem
         return false;
     }
 
-    private void PaintSolid(Shot shot)
+    /// <summary>Sorts what is in the picture and not merged into the land.</summary>
+    private void Choose(Shot shot)
     {
+        _solid.Clear();
         _seeThrough.Clear();
-        Rlgl.DisableColorBlend();
-        Start(_lit, shot);
         foreach (var thing in _all)
         {
             if (thing.Still.Page != null || !shot.Shows(thing.Object) || !shot.Sees(thing.WorldBounds))
@@ -66,8 +97,42 @@ internal sealed class WorldPainter : WorldSystem
             if (IsSeeThrough(thing))
                 _seeThrough.Add((Vector3.DistanceSquared(shot.Position, thing.WorldBounds.Center), thing));
             else
-                Draw(_lit, shot, thing);
+                _solid.Add(thing);
         }
+    }
+
+    private void PaintShadows(Shot shot)
+    {
+        Choose(shot);
+        if (!shot.IsOnScreen || !_solid.Exists(static thing => thing.CastsShadow))
+            return;
+        FlatShadows.Begin();
+        Rlgl.DisableBackfaceCulling();
+        Start(_shadow, shot);
+        foreach (var thing in _solid)
+        {
+            var place = thing.Object.WorldMatrix;
+            if (!thing.CastsShadow || place.Translation.Y is < -1 or > 6)
+                continue;
+            foreach (var piece in thing.Pieces)
+            {
+                _shadow.Set("place", piece.Place * place);
+                piece.Mesh.Geometry.Draw();
+            }
+        }
+        _shadow.Done();
+        Rlgl.EnableBackfaceCulling();
+        FlatShadows.End();
+    }
+
+    private void PaintSolid(Shot shot)
+    {
+        if (_solid.Count == 0)
+            return;
+        Rlgl.DisableColorBlend();
+        Start(_lit, shot);
+        foreach (var thing in _solid)
+            Draw(_lit, shot, thing);
         _lit.Done();
         Rlgl.EnableColorBlend();
     }
@@ -105,7 +170,7 @@ internal sealed class WorldPainter : WorldSystem
     {
         shading.Use();
         shading.Set("camera", shot.Matrix);
-        if (shading != _lit)
+        if (shading == _flat)
             return;
         shading.Set("time", (float)(World.Time.Now % 1000));
         // Pictures in windows show things that stand beside the land.

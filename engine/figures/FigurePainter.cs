@@ -15,7 +15,7 @@ public sealed class FigurePainter : WorldSystem
     private readonly List<Shown> _shown = [];
     private readonly Shading _near = new(FigureShaders.NearCorner, FigureShaders.NearPixel);
     private readonly Shading _far = new(FigureShaders.FarCorner, FigureShaders.FarPixel);
-    private readonly Shading _shadow = new(FigureShaders.ShadowCorner, FigureShaders.ShadowPixel);
+    private readonly Shading _shadow = new(FigureShaders.ShadowCorner, FlatShadows.Pixel);
     private readonly DepthPicture _noShadow = new(1, 1, true);
     private readonly Vector4[] _rows = new Vector4[FigureModel.MostBones * 3];
     private readonly Vector4[] _colours = new Vector4[FigureModel.Channels.Count];
@@ -68,16 +68,12 @@ public sealed class FigurePainter : WorldSystem
 
     private static int LevelFor(float pointsPerUnit) => pointsPerUnit > 100 ? 0 : pointsPerUnit > 60 ? 1 : pointsPerUnit > 18 ? 2 : 3;
 
-    /// <summary>Darkens the ground. The picture's alpha marks what is dark already, so that overlapping triangles don't add up.</summary>
     private void PaintShadows(Shot shot)
     {
         Choose(shot);
         if (!shot.IsOnScreen || _shown.Count == 0)
             return;
-        const int zero = 0, one = 1, ownColour = 0x0306, notYetDark = 0x0305, add = 0x8006;
-        Rlgl.SetBlendFactorsSeparate(ownColour, notYetDark, one, zero, add, add);
-        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
-        Rlgl.DisableDepthMask();
+        FlatShadows.Begin();
         Start(_shadow, shot);
         foreach (var shown in _shown)
         {
@@ -87,8 +83,7 @@ public sealed class FigurePainter : WorldSystem
             shown.Skin.Mesh!.Level(Math.Max(FirstPlainLevel, shown.Level + 1))?.Draw();
         }
         _shadow.Done();
-        Rlgl.EnableDepthMask();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
+        FlatShadows.End();
     }
 
     private void PaintFigures(Shot shot)

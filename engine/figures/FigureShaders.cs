@@ -116,13 +116,4 @@ internal static class FigureShaders
             gl_Position = camera * vec4(p, 1.0);
         }
         """;
-
-    /// <summary>Nothing gets darker where no sun falls anyway.</summary>
-    public const string ShadowPixel = """
-        #version 330
-        in vec3 sunSpot;
-        uniform sampler2DShadow sunMap;
-        out vec4 result;
-        void main() { result = vec4(1.0 - 0.42 * texture(sunMap, sunSpot)); }
-        """;
 }

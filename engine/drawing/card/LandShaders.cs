@@ -94,6 +94,28 @@ internal static class LandShaders
         void main() { colour = vec4(texture(ground, clamp(spot, slot.xy, slot.zw)).rgb * veil.a + veil.rgb, 1.0); }
         """;
 
+    /// <summary>The baked water with strokes of light that drift and vanish.</summary>
+    public const string WaterPixel = $$"""
+        #version 330
+        in vec2 spot;
+        in vec4 veil;
+        uniform sampler2D ground;
+        uniform vec4 slot;
+        uniform vec2 place;
+        uniform float time;
+        uniform sampler2D grain;
+        out vec4 colour;
+        {{Soft}}
+        void main() {
+            vec2 p = spot / place;
+            float stroke = soft(vec2(p.x * 1.3 + time * 0.12, p.y * 5.5 - time * 0.45));
+            float calm = soft(p * 0.42 + vec2(time * 0.07, 9.0));
+            vec3 own = texture(ground, clamp(spot, slot.xy, slot.zw)).rgb;
+            own += (calm - 0.5) * 0.05 + smoothstep(0.80, 0.86, stroke) * smoothstep(0.45, 0.7, calm) * vec3(0.30, 0.27, 0.22);
+            colour = vec4(own * veil.a + veil.rgb, 1.0);
+        }
+        """;
+
     public const string BakeCorner = """
         #version 330
         layout(location = 0) in vec3 position;
@@ -106,19 +128,22 @@ internal static class LandShaders
         }
         """;
 
-    private const string Grain = """
-        uniform sampler2D controls;
-        uniform vec4 controlPlace;
-        uniform sampler2D grain;
-
-        vec4 control(vec2 p, float layer) {
-            return texture(controls, vec2((p.x - controlPlace.x) * controlPlace.z, ((p.y - controlPlace.y) * controlPlace.z + layer) * controlPlace.w));
-        }
-
+    private const string Soft = """
         float soft(vec2 p) {
             vec2 i = floor(p), f = p - i;
             f = f * f * f * (f * (f * 6.0 - 15.0) + 10.0);
             return texture(grain, (i + f + 0.5) / 256.0).r;
+        }
+        """;
+
+    private const string Grain = $$"""
+        uniform sampler2D controls;
+        uniform vec4 controlPlace;
+        uniform sampler2D grain;
+        {{Soft}}
+
+        vec4 control(vec2 p, float layer) {
+            return texture(controls, vec2((p.x - controlPlace.x) * controlPlace.z, ((p.y - controlPlace.y) * controlPlace.z + layer) * controlPlace.w));
         }
 
         // One more layer half as high, and one more.

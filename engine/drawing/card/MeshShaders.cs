@@ -28,7 +28,7 @@ internal static class MeshShaders
             vec2 traitsHere = pictured > 0.5 ? vec2(0.0) : traits;
             spot = traits * pictureAt.zw + pictureAt.xy;
             vec3 own = colour.rgb * tint.rgb;
-            float softness = traitsHere.x > 0.0 ? 0.35 : 0.05;
+            float softness = traitsHere.x > 0.0 ? 0.35 : -0.1;
             vec3 around = lightAround(n, colour.a);
             inShade = traitsHere.y > 0.5 ? own : toScreen(own * own * around);
             bySun = traitsHere.y > 0.5 ? vec3(0.0) : toScreen(own * own * (around + lightOfSun(n, colour.a, softness))) - inShade;
@@ -56,6 +56,24 @@ internal static class MeshShaders
             vec3 own = inShade + bySun * texture(sunMap, sunSpot);
             if (pictured > 0.5) own *= texture(picture, spot).rgb;
             result = vec4(mix(own, cover.rgb, cover.a), tint.a);
+        }
+        """;
+
+    /// <summary>The same thing pressed flat onto the ground along the sun's light.</summary>
+    public const string ShadowCorner = $$"""
+        #version 330
+        layout(location = 0) in vec3 position;
+        uniform mat4 camera;
+        uniform mat4 place;
+        out vec3 sunSpot;
+        {{Light.Code}}
+        {{LandShaders.SunSpot}}
+        void main() {
+            vec3 p = (place * vec4(position, 1.0)).xyz;
+            p.xz += shadowSlope * max(p.y, 0.0);
+            p.y = 0.015;
+            sunSpot = sunSpotOf(p, 0.2);
+            gl_Position = camera * vec4(p, 1.0);
         }
         """;
 

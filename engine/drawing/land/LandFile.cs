@@ -43,6 +43,9 @@ public sealed class LandFile : Asset
 
     public List<LandThing> Things { get; } = [];
 
+    /// <summary>Models of the clouds that stand along the border of the unknown.</summary>
+    public List<string> Clouds { get; } = [];
+
     /// <summary>The known land; beyond it lies mist for ever.</summary>
     public List<LandShape> Known { get; } = [];
 }
@@ -75,6 +78,7 @@ public sealed class LandShape
 ///   &lt;ground tone="mud" area="48 84 20 60" soft="5"/&gt;
 ///   &lt;river along="46 54 1.2, 41 44 1.3"/&gt; &lt;path along="…"/&gt; &lt;hill along="…"/&gt;
 ///   &lt;wood along="…" models="fir-0 fir-1 oak-0" gap="1.6"/&gt; &lt;growth area="…" models="tuft-0" chance="0.3" clumps="0.5"/&gt;
+///   &lt;known area="0 0 100 80"/&gt; &lt;clouds models="cloud-0 cloud-1"/&gt;
 ///   &lt;thing model="bridge" at="34 23" turn="10" size="1" lift="0"/&gt;
 /// &lt;/land&gt;
 /// </code>
@@ -123,6 +127,9 @@ internal sealed class LandFileReader : IAssetReader<LandFile>
                 break;
             case "hill":
                 land.Hills.Add(Ribbon.Parse(Text("along")));
+                break;
+            case "clouds":
+                land.Clouds.AddRange(Text("models").Split(' ', StringSplitOptions.RemoveEmptyEntries));
                 break;
             case "known":
                 land.Known.Add(ShapeOf());

@@ -43,6 +43,9 @@ internal sealed class LandLight : IDisposable
 
     public uint Ground => _ground.Texture.Id;
 
+    /// <summary>Chance for shaders.</summary>
+    public uint Grain => _grain;
+
     /// <summary>Draws the shadows of a page, or of a part of it.</summary>
     public void CastShadows(LandPage page, Vector2 low, Vector2 high, IEnumerable<ShownPage> casters)
     {

@@ -19,12 +19,14 @@ internal sealed class LandPainter : WorldSystem
     private readonly LandLight _light = new();
     private readonly Shading _scenery = new(LandShaders.SceneryCorner, LandShaders.SceneryPixel);
     private readonly Shading _ground = new(LandShaders.GroundCorner, LandShaders.GroundPixel);
+    private readonly Shading _water = new(LandShaders.GroundCorner, LandShaders.WaterPixel);
     private WorldPainter _things = null!;
     private Land? _land;
     private LandPlan? _plan;
     private Fog? _fog;
     private int _fogVersion;
     private Dictionary<string, Model> _models = [];
+    private Clouds? _clouds;
 
     /// <summary>The sun's picture of the land, when there is one.</summary>
     public uint? Sun => _plan is null ? null : _light.Sun;
@@ -43,6 +45,7 @@ internal sealed class LandPainter : WorldSystem
         _light.Dispose();
         _scenery.Dispose();
         _ground.Dispose();
+        _water.Dispose();
         base.Dispose();
     }
 
@@ -95,7 +98,7 @@ internal sealed class LandPainter : WorldSystem
         _sunSlots.Clear();
         _groundSlots.Clear();
         _visible.Clear();
-        (_land, _plan, _fog) = (null, null, null);
+        (_land, _plan, _fog, _clouds) = (null, null, null, null);
     }
 
     private void PaintGround(Shot shot)
@@ -111,19 +114,36 @@ internal sealed class LandPainter : WorldSystem
         Rlgl.EnableDepthTest();
 
         Rlgl.DisableColorBlend();
-        _ground.Use();
-        _ground.Set("camera", shot.Matrix);
-        _ground.Set("place", LandLight.Place);
-        _ground.Set("haze", Palette.Mist);
-        _ground.Set("hazeFrom", shot.Focus + 6);
-        _ground.Texture("ground", _light.Ground, 0);
-        foreach (var page in _visible)
+        Start(_ground, shot);
+        foreach (var page in _visible.Where(static page => page.HasGround))
         {
             _ground.Set("slot", LandLight.SlotLimits(page.Page));
             page.DrawSurface();
         }
         _ground.Done();
+        if (_visible.Exists(static page => page is { HasWater: true, HasGround: true }))
+        {
+            Start(_water, shot);
+            _water.Set("time", (float)(World.Time.Now % 1000));
+            _water.Texture("grain", _light.Grain, 1);
+            foreach (var page in _visible.Where(static page => page is { HasWater: true, HasGround: true }))
+            {
+                _water.Set("slot", LandLight.SlotLimits(page.Page));
+                page.DrawWater();
+            }
+            _water.Done();
+        }
         Rlgl.EnableColorBlend();
+    }
+
+    private void Start(Shading shading, Shot shot)
+    {
+        shading.Use();
+        shading.Set("camera", shot.Matrix);
+        shading.Set("place", LandLight.Place);
+        shading.Set("haze", Palette.Mist);
+        shading.Set("hazeFrom", shot.Focus + 6);
+        shading.Texture("ground", _light.Ground, 0);
     }
 
     private void PaintScenery(Shot shot)
@@ -138,10 +158,12 @@ internal sealed class LandPainter : WorldSystem
         _scenery.Set("hazeFrom", shot.Focus + 6);
         _scenery.Set("time", (float)(World.Time.Now % 1000));
         _scenery.Texture("sunMap", _light.Sun, 1);
-        foreach (var page in _visible)
+        foreach (var page in _visible.Where(static page => page.HasGround))
             page.DrawScenery();
         _scenery.Done();
         Rlgl.EnableColorBlend();
+        if (shot.IsOnScreen)
+            _things.PaintLoose(shot, _clouds!.Drift(_fog!, shot, _visible, World.Time));
     }
 
     /// <summary>Reads the land files once, and the mist whenever it has changed.</summary>
@@ -150,21 +172,29 @@ internal sealed class LandPainter : WorldSystem
         if (_plan is null)
         {
             _plan = new LandPlan([.. World.Assets.LoadAll<LandFile>(_land!.Folder)]);
-            _models = _plan.Growths.SelectMany(growth => growth.Models).Concat(_plan.Things.Select(thing => thing.Model)).Distinct()
+            _models = _plan.Growths.SelectMany(growth => growth.Models).Concat(_plan.Things.Select(thing => thing.Model)).Concat(_plan.Clouds).Distinct()
                 .ToDictionary(name => name, name => World.Assets.Load<Model>(name)!);
         }
         var version = _land!.Fog?.Stamp ?? -1;
         if (_fog != null && version == _fogVersion)
             return;
-        var isNew = _fog is null;
+        var before = _fog;
         (_fog, _fogVersion) = (new Fog(_plan, _land.Fog), version);
-        if (isNew)
+        if (before is null)
+        {
+            _clouds = new Clouds([.. _plan.Clouds.Select(name => _models[name])]);
             return;
+        }
+        _clouds!.Lift(before, _fog, _pages.Keys);
         foreach (var page in _pages.Values)
         {
+            var wasHidden = page.IsHidden;
             page.IsHidden = IsHidden(page.Page);
-            page.IsFogOld = true;
-            page.DueAt ??= World.Time.RealNow;
+            page.MayWait |= wasHidden && !page.IsHidden;
+            page.IsFogOld = page.IsBuilt;
+            // First the clouds close over the place.
+            if (page.IsBuilt)
+                page.DueAt ??= World.Time.RealNow + RestTime;
         }
     }
 
@@ -256,7 +286,7 @@ internal sealed class LandPainter : WorldSystem
     /// <summary>Works out and lights what is in view now, and with the time that is left what will be next.</summary>
     private void Prepare()
     {
-        var hurried = _visible.Where(page => !page.HasGround).ToArray();
+        var hurried = _visible.Where(page => page is { HasGround: false, MayWait: false }).ToArray();
         if (hurried.Length > 0)
         {
             var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
@@ -361,11 +391,9 @@ internal sealed class LandPainter : WorldSystem
             page.Lit.Remove(thing);
         }
         page.BuildingThings = [];
-        if (page.IsFogOld)
-        {
-            page.IsFogOld = false;
-            changed = changed.With(page.Page.Bounds);
-        }
+        if (page.IsFogOld && page.HasGround)
+            BakeGround(page, page.Page.Low, page.Page.High);
+        page.IsFogOld = false;
         if (!changed.IsEmpty)
             Relight(changed);
     }

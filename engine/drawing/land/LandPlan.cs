@@ -43,6 +43,7 @@ internal sealed class LandPlan
         _known = [.. files.SelectMany(file => file.Known)];
         Growths = [.. files.SelectMany(file => file.Growths)];
         Things = [.. files.SelectMany(file => file.Things)];
+        Clouds = [.. files.SelectMany(file => file.Clouds)];
     }
 
     public static IReadOnlyList<float> Terraces { get; } = [2.7f, 5.3f, 8.2f];
@@ -50,6 +51,8 @@ internal sealed class LandPlan
     public IReadOnlyList<Growth> Growths { get; }
 
     public IReadOnlyList<LandThing> Things { get; }
+
+    public IReadOnlyList<string> Clouds { get; }
 
     public bool HasWater => _rivers.Length > 0;
 

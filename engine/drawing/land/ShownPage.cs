@@ -53,6 +53,9 @@ internal sealed class ShownPage(LandPage page)
     /// <summary>Deep in the mist: nothing to see.</summary>
     public bool IsHidden { get; set; }
 
+    /// <summary>The mist has just lifted from it: it may appear when it is ready.</summary>
+    public bool MayWait { get; set; }
+
     public bool HasShadows { get; set; }
 
     public bool HasGround { get; set; }
@@ -95,11 +98,11 @@ internal sealed class ShownPage(LandPage page)
 
     public void DrawScenery() => Draw(_scenery, false);
 
-    public void DrawSurface()
-    {
-        Draw(_ground, false);
-        Draw(_water, false);
-    }
+    public bool HasWater => _water.Count > 0;
+
+    public void DrawSurface() => Draw(_ground, false);
+
+    public void DrawWater() => Draw(_water, false);
 
     public void DrawCasters() => Draw(_scenery, true);
 
