@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Threading.Tasks;
+using Engine;
 using SharpGLTF.Schema2;
 
 namespace Tuppets.Content.Art;
@@ -9,53 +10,91 @@ public sealed class MeshOven
 {
     const int ShadeSize = 1024;
 
-    struct Corner { public Vector3 At, Normal, Color; }
+    struct Corner
+    {
+        public Vector3 At, Normal, Color;
+        public float Glow;
+    }
 
     readonly List<Corner> _corners = [];
 
     public float Yaw = 0.62f, Pitch = 0.5f, Outline = 2;
 
-    /// <summary>Takes the meshes below the nodes that are wanted; a null filter takes all.</summary>
-    public MeshOven Add(string file, Func<string, bool>? wanted = null, Matrix4x4? place = null)
+    /// <summary>From a model file's axes into those of the picture, in which z comes towards the viewer.</summary>
+    static readonly Matrix4x4 FromFile = Matrix4x4.CreateScale(-1, 1, 1), ToPicture = Matrix4x4.CreateScale(1, 1, -1);
+
+    internal void Add(string file, CardPart part)
     {
         foreach (var node in ModelRoot.Load(file).LogicalNodes)
         {
-            if (node.Mesh == null || !(wanted?.Invoke(node.Name) ?? true)) continue;
-            var matrix = node.WorldMatrix * (place ?? Matrix4x4.Identity);
-            foreach (var part in node.Mesh.Primitives) Add(part, matrix);
+            if (node.Mesh == null || !IsShown(node, part.Shapes)) continue;
+            var place = (node.Skin == null ? node.WorldMatrix : Matrix4x4.Identity) * FromFile * part.Place * ToPicture;
+            int lids = node.Skin == null ? -1 : Enumerable.Range(0, node.Skin.JointsCount).FirstOrDefault(i => node.Skin.GetJoint(i).Joint.Name == "lids", -1);
+            foreach (var surface in node.Mesh.Primitives) Add(surface, place, part, lids);
         }
-        return this;
     }
 
-    void Add(MeshPrimitive part, Matrix4x4 place)
+    /// <summary>Figures have several shapes for a slot and several levels of detail for a shape; shown are the first ones unless others are named.</summary>
+    static bool IsShown(Node node, string[] shapes)
     {
-        var at = part.GetVertexAccessor("POSITION").AsVector3Array();
-        var normal = part.GetVertexAccessor("NORMAL").AsVector3Array();
-        var color = part.GetVertexAccessor("COLOR_0")?.AsColorArray();
-        foreach (var (a, b, c) in part.GetTriangleIndices())
+        if (!node.Name.Contains("_lod")) return true;
+        if (!node.Name.EndsWith("_lod0", StringComparison.Ordinal)) return false;
+        var shape = node.VisualParent;
+        var slot = shape.VisualParent.VisualChildren.Where(n => n.VisualChildren.Any(v => v.Mesh != null)).ToList();
+        return (slot.Find(n => shapes.Contains(n.Name)) ?? slot[0]) == shape;
+    }
+
+    void Add(MeshPrimitive surface, Matrix4x4 place, CardPart part, int lids)
+    {
+        var at = surface.GetVertexAccessor("POSITION").AsVector3Array();
+        var normal = surface.GetVertexAccessor("NORMAL").AsVector3Array();
+        var color = surface.GetVertexAccessor("COLOR_0")?.AsColorArray();
+        var joints = surface.GetVertexAccessor("JOINTS_0")?.AsVector4Array();
+        string material = surface.Material?.Name ?? "";
+        var own = surface.Material?.FindChannel("BaseColor")?.Color ?? Vector4.One;
+        var dye = part.Dyes.TryGetValue(material, out var other) ? other : new Vector3(own.X, own.Y, own.Z);
+        foreach (var (a, b, c) in surface.GetTriangleIndices())
+        {
+            // Resting figures sleep; their lids stay away, so that the picture looks at the player.
+            if (lids >= 0 && joints != null && (int)joints[a].X == lids) continue;
             foreach (int i in new[] { a, b, c })
             {
                 var tone = color == null ? Vector4.One : color[i];
-                _corners.Add(new() { At = Vector3.Transform(at[i], place), Normal = Vector3.TransformNormal(normal[i], place), Color = new(tone.X, tone.Y, tone.Z) });
+                _corners.Add(new()
+                {
+                    At = Vector3.Transform(at[i], place),
+                    Normal = Vector3.Normalize(Vector3.TransformNormal(normal[i], place)),
+                    Color = dye * part.Tint * new Vector3(tone.X, tone.Y, tone.Z),
+                    Glow = material == "glow" ? 1 : 0,
+                });
             }
+        }
     }
 
-    /// <summary>Puts everything onto a round piece of meadow.</summary>
-    public MeshOven OnMeadow()
+    /// <summary>Puts everything onto a round piece of meadow, with water or soil in it if wanted.</summary>
+    public void Stand(string ground)
     {
+        if (ground == "none") return;
         float r = _corners.Where(c => c.At.Y < 1).Max(c => new Vector2(c.At.X, c.At.Z).Length()) * 1.02f, deep = r * 0.14f;
-        Vector3 Rim(int i)
+        var grass = Palette.Linear(Palette.Mix(Palette.Grass, Palette.Oak, 0.5f));
+        void Disc(float size, float height, Vector3 color)
         {
-            float a = i * MathF.Tau / 40, k = r * (1 + 0.05f * MathF.Sin(a * 5 + 1));
-            return new(MathF.Cos(a) * k, 0, MathF.Sin(a) * k);
+            Vector3 Rim(int i)
+            {
+                float a = i * MathF.Tau / 40, k = size * (1 + 0.05f * MathF.Sin(a * 5 + 1));
+                return new(MathF.Cos(a) * k, height, MathF.Sin(a) * k);
+            }
+            for (int i = 0; i < 40; i++)
+            {
+                Vector3 a = Rim(i), b = Rim(i + 1), down = new(0, -deep, 0), side = Vector3.Normalize(a + b);
+                foreach (var p in new[] { new Vector3(0, height, 0), b, a }) _corners.Add(new() { At = p, Normal = Vector3.UnitY, Color = color });
+                if (height != 0) continue;
+                foreach (var p in new[] { a, b, b + down, a, b + down, a + down }) _corners.Add(new() { At = p, Normal = side, Color = Palette.Linear(Palette.Soil) });
+            }
         }
-        for (int i = 0; i < 40; i++)
-        {
-            Vector3 a = Rim(i), b = Rim(i + 1), down = new(0, -deep, 0), side = Vector3.Normalize(a + b);
-            foreach (var p in new[] { Vector3.Zero, b, a }) _corners.Add(new() { At = p, Normal = Vector3.UnitY, Color = Paint.Leaf });
-            foreach (var p in new[] { a, b, b + down, a, b + down, a + down }) _corners.Add(new() { At = p, Normal = side, Color = Paint.Wood });
-        }
-        return this;
+        bool filled = ground is "water" or "soil";
+        Disc(filled ? r * 1.12f : r, 0, grass);
+        if (filled) Disc(r * 0.96f, 0.01f, Palette.Linear(ground == "water" ? Palette.Water : Palette.Soil));
     }
 
     public Exposure Bake(int width, int height)
@@ -103,7 +142,8 @@ public sealed class MeshOven
                 var at = ToSun(a.At * m.X + c1.At * m.Y + c2.At * m.Z + normal * reach * 0.012f);
                 float wrap = Math.Clamp((Vector3.Dot(normal, sun) + 0.22f) / 1.22f, 0, 1) * (0.12f + 0.88f * Open(shade, at, reach)), sky = 0.5f + 0.5f * normal.Y;
                 var color = a.Color * m.X + c1.Color * m.Y + c2.Color * m.Z;
-                plate.Light[k] = new(color * (Light.Sun * wrap + Light.Sky * sky + Light.Bounce * (1 - sky)), 1);
+                var lit = color * (Light.Sun * wrap + Light.Sky * sky + Light.Bounce * (1 - sky));
+                plate.Light[k] = new(Vector3.Lerp(lit, color * 1.5f, a.Glow), 1);
             }
         });
         return plate;

@@ -12,7 +12,7 @@ public sealed class Cards : IFrames
     [
         new("card", 48, 48, 20, (Vector3 p, ref Clay c) => Plate(p, ref c, 22, 22, 9, Cream, Straw), Outline: 1.5f, Shadow: 4),
         new("card-on", 48, 48, 20, (Vector3 p, ref Clay c) => Plate(p, ref c, 22, 22, 9, Mix(Cream, Pale, 0.6f), Orange, 5), Outline: 1.5f, Shadow: 4),
-        new("card-off", 48, 48, 20, (Vector3 p, ref Clay c) => Plate(p, ref c, 22, 22, 9, Mix(Tan, StoneLight, 0.5f), Mix(Tan, Stone, 0.5f)), Outline: 1.5f, Shadow: 4),
+        new("card-off", 48, 48, 20, (Vector3 p, ref Clay c) => Plate(p, ref c, 22, 22, 9, Mix(Hide, StoneLight, 0.6f) * 0.72f, Mix(Tan, Stone, 0.6f)), Outline: 1.5f, Shadow: 4),
         new("slot", 44, 44, 18, (Vector3 p, ref Clay c) => Well(p, ref c, 20.5f, 20.5f, 9, Mix(Hide, Tan, 0.4f), Hide, 5), Outline: 1.5f),
         new("slot-good", 44, 44, 18, (Vector3 p, ref Clay c) => Well(p, ref c, 20.5f, 20.5f, 9, Mix(Lime, Cream, 0.45f), Mix(Lime, Cream, 0.6f), 5), Outline: 1.5f),
         new("slot-bad", 44, 44, 18, (Vector3 p, ref Clay c) => Well(p, ref c, 20.5f, 20.5f, 9, Mix(Coral, Cream, 0.4f), Mix(Coral, Cream, 0.6f), 5), Outline: 1.5f),

@@ -41,7 +41,7 @@ public sealed class Controls : IFrames
     }
 
     static readonly Tone Ivory = new("ivory", Mix(Hide, Straw, 0.3f), Cream, Wood);
-    static readonly Tone Dull = new("dull", Mix(StoneLight, Tan, 0.45f), StoneLight, Mix(Stone, Tan, 0.3f));
+    static readonly Tone Dull = new("dull", Mix(Stone, StoneLight, 0.55f), StoneLight, Mix(Stone, Slate, 0.25f));
 
     static void Fill(Vector3 p, ref Clay c, Tone tone) =>
         c.Add(Slab(RoundRect(p, 12, 8, 7), p.Z, 7, 6), Mix(Mix(tone.Mid, tone.Low, 0.1f), tone.Top, p.Y / 8 * 0.9f + 0.4f), 0, 0.5f, 0.25f);

@@ -17,7 +17,7 @@ public sealed class Crops : IIcons
         Product("meat", RawMeat, 0.15f, 0.3f),
         Product("mushroom", Mushrooms, 0.2f, 0.15f),
         Product("peas", Peas, 0.15f, 0.15f),
-        Product("egg", Eggs, 0.3f, 0.25f),
+        Product("egg", Eggs, 0.3f, 0.25f) with { Size = Icon.Large },
         Product("carrot", Carrot, 0.15f, 0.1f),
         Product("honey", Honey, 0.25f, 0.25f),
         Product("milk", Milk, 0.25f, 0.35f),

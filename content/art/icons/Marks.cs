@@ -60,6 +60,9 @@ public sealed class Marks : IIcons
         ("bundles/products", "menu/store"), ("ui/bar_full_blue", "fill-blue"), ("icon_fillbar", "fill-yellow"),
         ("features/food", "icon_food_needed"), ("features/working_options", "icon_working_option_2"),
         ("pin_cave", "menu/cave"), ("pin_cave_paintings", "research_icon"), ("pin_cave_deco", "menu/cave"),
+        ("pin_cave_deco_chamber_storage", "menu/cave"), ("pin_cave_deco_chamber_events", "menu/cave"),
+        ("finish_production", "icon_finish"), ("finish_repair", "icon_finish"), ("finish_construction", "icon_finish"), ("finish_sacrifice", "icon_finish"), ("finish_praying", "icon_finish"),
+        ("finish_material_supplier", "icon_finish"), ("finish_baby", "icon_finish"),
     ];
 
     public static void Bolt(Vector3 p, ref Clay c) =>

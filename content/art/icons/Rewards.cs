@@ -26,6 +26,7 @@ public sealed class Rewards : IIcons
         Skill("skill_hunter", Spear, Tone.Red),
         Boost("animal_collect", Heads.Dodo), Boost("animal_loot", Meals.Roast), Boost("animal_tame", Marks.Heart), Boost("construction", Hut), Boost("field", Crops.Carrot),
         Boost("material_supplier", Axe), Boost("pray", Marks.Moon), Boost("production_slot", Hammer), Boost("repair_slot", Marks.Gear), Boost("research_slot", Thought), Boost("upgrade_building", Marks.Star),
+        Stage(0), Stage(1), Stage(2), Stage(3), Stage(4),
         new("epochs/epoch_1", Campfire, 0.3f, 0.35f, Size: Icon.Large),
         new("epochs/epoch_2", (p, ref c) => { c.Put(p, Pot, V(-0.34f, 0.1f, -0.1f), 0.82f); c.Put(p, Pot, V(0.44f, -0.26f, 0.3f), 0.52f); }, 0.2f, 0.2f, Size: Icon.Large),
         new("epochs/epoch_3", Rainbow, 0.15f, 0.1f, Size: Icon.Large),
@@ -74,6 +75,17 @@ public sealed class Rewards : IIcons
         c.Put(p, picture, V(-0.14f, 0.1f), 0.86f);
         c.Put(p, (q, ref k) => Marks.Arrow(q, ref k, Lime, Paint.Leaf), V(0.56f, -0.44f, 0.66f), 0.48f);
     });
+
+    /// <summary>A building and as many stars as it has stages.</summary>
+    static Icon Stage(int stage) => new($"upgrades/upgrade_building_{stage}", (p, ref c) =>
+    {
+        c.Put(p, Hut, V(0, 0.2f, -0.1f), 0.82f);
+        for (int i = 0; i <= stage; i++)
+        {
+            float x = (i - stage * 0.5f) * (stage > 2 ? 0.36f : 0.46f);
+            c.Put(p, Marks.Star, V(x, -0.66f + 0.14f * x * x, 0.7f - 0.2f * x * x), stage > 2 ? 0.25f : 0.31f, -x * 0.3f);
+        }
+    }, 0.1f, 0.15f);
 
     static void Pick(Vector3 p, ref Clay c)
     {

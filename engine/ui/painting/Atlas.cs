@@ -12,20 +12,19 @@ public sealed class Atlas
 {
     private const int LargestSet = 3;
     private const string IconFolder = "sprites/icons/";
-    // Always on the screen, and what is loaded when it is first asked for.
-    private static readonly string[] PageNames = ["ui", "cards"];
 
     private readonly World _world;
     private readonly Dictionary<string, Sprite> _sprites = [];
     private readonly Dictionary<int, Glyph> _glyphs = [];
     private readonly Dictionary<string, int> _symbols = [];
     private readonly Dictionary<(int, int), float> _kerning = [];
-    private readonly List<string> _read = [];
+    private readonly Cards _cards;
 
     internal Atlas(World world)
     {
         _world = world;
-        Read(PageNames[0]);
+        _cards = new Cards(world);
+        Read();
     }
 
     /// <summary>Value of a letter's field on its outline.</summary>
@@ -58,26 +57,13 @@ public sealed class Atlas
         var name = path.ToLowerInvariant();
         if (name.StartsWith(IconFolder, StringComparison.Ordinal))
             name = name[IconFolder.Length..];
-        foreach (var page in PageNames)
-        {
-            if (!_read.Contains(page))
-                Read(page);
-            if (_sprites.TryGetValue(name, out var sprite))
-                return sprite;
-        }
-        return null;
+        if (_sprites.TryGetValue(name, out var sprite))
+            return sprite;
+        return _cards.PictureOf(name) is { } picture ? _sprites.GetValueOrDefault(picture) ?? _cards.Load(picture) : null;
     }
 
     /// <summary>Names of all sprites, for tools and checks.</summary>
-    public IEnumerable<string> Names
-    {
-        get
-        {
-            foreach (var page in PageNames.Except(_read).ToArray())
-                Read(page);
-            return _sprites.Keys.Order(StringComparer.Ordinal);
-        }
-    }
+    public IEnumerable<string> Names => _sprites.Keys.Concat(_cards.Names).Order(StringComparer.Ordinal);
 
     /// <summary>Looks only through what has been loaded.</summary>
     internal Sprite? FindAtHand(string name) => _sprites.GetValueOrDefault(name);
@@ -103,32 +89,25 @@ public sealed class Atlas
         var wanted = 1;
         while (wanted < LargestSet && wanted < canvasScale - 0.01f)
             wanted++;
-        while (wanted > 1 && !_world.Assets.Has<AtlasPage>(FileOf(PageNames[0], wanted)))
+        while (wanted > 1 && !_world.Assets.Has<AtlasPage>(FileOf(wanted)))
             wanted--;
         if (wanted == Set)
             return;
-        var before = _read.Select(page => FileOf(page, Set)).ToArray();
+        var before = FileOf(Set);
         Set = wanted;
-        foreach (var page in _read.ToArray())
-            Read(page);
-        foreach (var file in before)
-        {
-            if (_world.Assets.TryLoad<AtlasPage>(file) is { } old)
-                _world.Assets.Release(old);
-        }
+        Read();
+        if (_world.Assets.TryLoad<AtlasPage>(before) is { } old)
+            _world.Assets.Release(old);
     }
 
-    private static string FileOf(string page, int set) => $"Atlas/{page}{set}";
+    private static string FileOf(int set) => $"Atlas/ui{set}";
 
-    private void Read(string page)
+    private void Read()
     {
-        if (!_read.Contains(page))
-            _read.Add(page);
-        var path = FileOf(page, Set);
+        var path = FileOf(Set);
         if (_world.Assets.TryLoad<TextAsset>(path) is not { } index || _world.Assets.TryLoad<AtlasPage>(path) is not { } texture)
         {
-            if (page == PageNames[0])
-                _world.Log.Warn($"There is no atlas \"{path}\"; the interface stays without pictures and letters.");
+            _world.Log.Warn($"There is no atlas \"{path}\"; the interface stays without pictures and letters.");
             return;
         }
         var file = JsonSerializer.Deserialize<IndexFile>(index.Text, JsonSerializerOptions.Web)!;
@@ -140,8 +119,6 @@ public sealed class Atlas
             sprite.Place(texture, new Area(v[0], v[1], v[2], v[3]), v.Length > 10 ? v[10] : file.Scale);
         }
         Version++;
-        if (page != PageNames[0])
-            return;
         (Scale, Edge, Range, Page) = (file.Scale, file.Edge, file.Range, texture);
         (White, Disc, Ramp) = (_sprites.GetValueOrDefault("white"), _sprites.GetValueOrDefault("field"), _sprites.GetValueOrDefault("ramp"));
         _glyphs.Clear();

@@ -1,0 +1,46 @@
+using System.IO;
+using System.Text.Json;
+using Tuppets.Content.Builder;
+
+namespace Tuppets.Content.Art;
+
+/// <summary>Under which names the game asks for the pictures of the park.</summary>
+static class CardNames
+{
+    public const string Researches = "tables/researches.json";
+
+    /// <summary>Things to build go by the name of their plan.</summary>
+    public static string FileOf(string name) => name.Split('_', 2) switch
+    {
+        ["building" or "deco" or "plot" or "pen" or "container", var rest] => $"constructions/construction_{rest}",
+        ["pets", _] => "pets/" + name,
+        _ => "animals/" + name,
+    };
+
+    public static SortedDictionary<string, string> All(ContentFolders folders, IEnumerable<string> objects)
+    {
+        var names = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        foreach (string name in objects)
+        {
+            string file = FileOf(name);
+            names[file] = file;
+            if (!file.StartsWith("constructions/", StringComparison.Ordinal)) continue;
+            names[file["constructions/".Length..]] = file;
+            names["buildings/" + name] = file;
+            for (int stage = 0; stage < 6 && name.StartsWith("building_", StringComparison.Ordinal); stage++) names[$"upgrades/upgrade_{name}_{stage}"] = file;
+        }
+        names["needs_living_place"] = names["construction_grass_hut"];
+        using var researches = JsonDocument.Parse(File.ReadAllText(folders.Full(Researches)));
+        foreach (var research in researches.RootElement.EnumerateArray())
+            names["research/" + research.GetProperty("_id").GetString()] = PictureOf(research.GetProperty("rewards")[0], names);
+        return names;
+    }
+
+    /// <summary>A research shows what it leads to.</summary>
+    static string PictureOf(JsonElement reward, SortedDictionary<string, string> names)
+    {
+        if (reward.GetProperty("icon").GetString() is { Length: > 0 } icon) return icon;
+        string unlocked = reward.GetProperty("params").GetProperty("object_id").GetString()!;
+        return names.GetValueOrDefault(unlocked) ?? names.GetValueOrDefault("upgrades/" + unlocked) ?? "features/" + unlocked[(unlocked.IndexOf('_') + 1)..];
+    }
+}

@@ -1,0 +1,36 @@
+using System.IO;
+using System.Text.Json;
+using Tuppets.Content.Builder;
+
+namespace Tuppets.Content.Art;
+
+/// <summary>Pictures of all that stands in the park, drawn from the models that stand there, so that card and object match.</summary>
+public sealed class ParkCards : IBaker
+{
+    static readonly JsonSerializerOptions Lines = new() { WriteIndented = true };
+
+    const int Width = 116, Height = 100, Density = 2;
+
+    public string Folder => "art/cards";
+
+    public string Target => "resources/Atlas/Cards";
+
+    public IEnumerable<Bake> Bakes
+    {
+        get
+        {
+            var scene = new CardScene(ContentFolders.Find());
+            yield return new("names", ["art/cards/objects", "art/cards/CardNames.cs", CardNames.Researches], output =>
+                File.WriteAllText(output.File("names.json"), JsonSerializer.Serialize(CardNames.All(output.Folders, scene.Names), Lines)));
+            foreach (string name in scene.Names)
+                yield return new(name, ["art/cards/MeshOven.cs", "art/clay", .. scene.Sources(name)], output =>
+                {
+                    var oven = new MeshOven();
+                    foreach (var part in scene.Parts(name)) oven.Add(output.Folders.Full(part.File), part);
+                    oven.Stand(scene.Ground(name));
+                    using var picture = oven.Bake(Width, Height).Print(Density);
+                    Png.WriteRaw(picture, output.File(CardNames.FileOf(name) + ".png"));
+                });
+        }
+    }
+}
