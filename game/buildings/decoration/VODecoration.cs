@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Tuppets.App;
 using Tuppets.Park;
+using Tuppets.Progress;
 
 namespace Tuppets.Buildings;
 
@@ -11,6 +12,9 @@ public class VODecoration : VOParkObject
     public EpochTime? next_charge_time { get; set; }
 
     public int times_used { get; set; }
+
+    /// <summary>What it gives the next time.</summary>
+    public List<VOReward>? next_rewards { get; set; }
 
     [JsonIgnore]
     public override string TemplateId => decoration_id;

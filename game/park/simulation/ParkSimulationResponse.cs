@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Tuppets.Challenges;
+using Tuppets.Shop;
 
 namespace Tuppets.Park;
 
@@ -14,4 +15,8 @@ public class ParkSimulationResponse
 
     [JsonProperty("time_challenges")]
     public List<VOTimeChallenge> TimeChallenges { get; set; } = [];
+
+    /// <summary>Purchases in the store that the player doesn't have yet.</summary>
+    [JsonProperty("pending_payments")]
+    public List<VOUserPayment>? PendingPayments { get; set; }
 }

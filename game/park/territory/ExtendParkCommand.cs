@@ -42,7 +42,7 @@ public class ExtendParkCommand : AbstractCommand
     protected override void ExecuteCommand()
     {
         _territory.NotePurchase(ExtensionId);
-        ServiceLocator.Instance.GetService<IProductManager>()?.RemoveProducts(_usedProducts);
+        ServiceLocator.Get<IProductManager>().RemoveProducts(_usedProducts);
         _building.PlayExtensionAnimation();
     }
 

@@ -10,14 +10,10 @@ namespace Tuppets.Park;
 // Buying more ground. What the stock lacks can be bought along, for crystals.
 public partial class ExtensionManager
 {
-    private const string Premium = "product_currency_premium";
-    private const string PremiumIcon = "icon_currency_premium";
-
     // A second tap before the server has answered must not pay twice.
     private readonly HashSet<string> _pending = [];
 
-    public static int CalcPrice(IEnumerable<ProductCount> missingProducts) =>
-        (int)MathF.Ceiling(missingProducts.Sum(missing => missing.Product.Price * Math.Max(0, missing.Count)));
+    public static int CalcPrice(IEnumerable<ProductCount> missingProducts) => (int)BuyMissingProductsCommand.GetValue(missingProducts);
 
     public void ExtendPark(IExtensionBuilding building)
     {
@@ -25,7 +21,7 @@ public partial class ExtensionManager
         {
             return;
         }
-        var premium = extension.Cost.FirstOrDefault(cost => cost.ProductId == Premium)?.Quantity ?? 0;
+        var premium = extension.Cost.FirstOrDefault(cost => cost.ProductId == ProductManager.PRODUCT_CURRENCY_PREMIUM)?.Quantity ?? 0;
         var products = CalcPrice(GetMissing(extension));
         if (premium <= 0 && products <= 0)
         {
@@ -44,7 +40,7 @@ public partial class ExtensionManager
         var data = new MultiplePremiumNotificationData
         {
             Title = Loca.Get("popup_premium_resource_title"),
-            Icon = PremiumIcon,
+            Icon = NotificationIcons.DIAMOND,
             FirstTextLabel = reasons[0].Text,
             FirstPrice = Crystals(reasons[0].Price),
             SecondTextLabel = reasons.Count > 1 ? reasons[1].Text : null,
@@ -63,31 +59,20 @@ public partial class ExtensionManager
     private static List<ProductCount> GetNeeded(IParkExtension extension) =>
         [.. extension.Cost.Where(cost => cost.Product != null).Select(cost => new ProductCount { Product = cost.Product!, Count = cost.Quantity })];
 
-    private List<ProductCount> GetMissing(IParkExtension extension) => [.. productManager?.GetMissingProducts(GetNeeded(extension)) ?? []];
+    private List<ProductCount> GetMissing(IParkExtension extension) => [.. _productManager.GetMissingProducts(GetNeeded(extension))];
 
     private void CheckBalance(IExtensionBuilding building, uint totalAmount)
     {
-        var price = new VOPrice(totalAmount, Currency.Premium);
-        if (ServiceLocator.Instance.GetService<IBalanceProvider>()?.HasSufficientBalance(price, 1) is null or PaymentFailure.None)
+        var balance = ServiceLocator.Get<IBalanceProvider>();
+        var price = Crystals((int)totalAmount);
+        var failure = balance.HasSufficientBalance(price, 1);
+        if (failure == PaymentFailure.None)
         {
             Buy(building);
-            return;
         }
-        var data = new StandardNotificationData
+        else if (balance.ShowInsufficientAlert(price, 1, failure) is { } alert)
         {
-            Title = Loca.Get("purchase_error_balance_premium_title"),
-            Content = Loca.Get("purchase_error_balance_premium_text"),
-            Icon = PremiumIcon,
-            Prices = [price],
-        };
-        _bus.Publish(new ShowPopupMessage(this, typeof(StandardNotification), [new NotificationButton(Loca.Get("alert_button_bank"), _ => OpenBank())], data));
-    }
-
-    private void OpenBank()
-    {
-        if (Features.Find<Component>("BankWindow") is { } bank)
-        {
-            _bus.Publish(new Navigate(this, bank, NavigateAction.Show, WindowMode.RessourcesUsable));
+            _bus.Publish(alert);
         }
     }
 
@@ -113,11 +98,8 @@ public partial class ExtensionManager
             command.Execute();
             return;
         }
-        var origin = new Dictionary<string, object> { ["object_type"] = "extension_shrine", ["object_id"] = id };
-        if (Features.Create<IPaymentRequest>("BuyMissingProductsCommand", missing, command, origin) is { } purchase)
-        {
-            paymentManager?.ExecuteRequest(purchase);
-        }
+        var origin = new Dictionary<string, object?> { ["object_type"] = "extension_shrine", ["object_id"] = id };
+        _paymentManager.ExecuteRequest(new BuyMissingProductsCommand(missing, command, origin));
     }
 
     internal void NotePurchase(string extensionId) => _pending.Add(extensionId);

@@ -1,28 +1,41 @@
 using System.Globalization;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Progress;
 using Tuppets.Shop;
 
 namespace Tuppets.Park;
 
 /// <summary>The ground of the park on screen: which cells are the player's, and what more ground costs.</summary>
-public partial class ExtensionManager(IMessageBus bus, ExtensionService extensionService, IProductManager? productManager, IPaymentManager? paymentManager)
-    : InitializableService(bus), IExtensionManager, IGraphLoader
+public partial class ExtensionManager : InitializableService, IExtensionManager, IGraphLoader
 {
     private const int Size = PathNetwork.Width;
 
+    private readonly ExtensionService _extensionService;
+    private readonly IProductManager _productManager;
+    private readonly IPaymentManager _paymentManager;
     private readonly Rectangle2D _accessibleBounds = new(0, 0, 0, 0, 0, 1);
     private List<ExtensionDef>? _definitions;
     private List<VOParkExtension>? _extensions;
     private byte[]? _map;
     private IParkManager? _parkManager;
 
+    public ExtensionManager(
+        IMessageBus bus, ExtensionService extensionService, IProductManager productManager, ITaskFactory? taskFactory, IPaymentManager paymentManager)
+        : base(bus)
+    {
+        _extensionService = extensionService;
+        _productManager = productManager;
+        _paymentManager = paymentManager;
+        RegisterTasks(taskFactory);
+    }
+
     public override int PriorityNum => 3;
 
     public override InitPriority Priority => InitPriority.PreInit;
 
     /// <summary>Costs are looked up in the catalogue.</summary>
-    protected override IEnumerable<IInitializable> Dependencies => productManager is IInitializable products ? [products] : [];
+    protected override IEnumerable<IInitializable> Dependencies => [_productManager];
 
     private static IInstanceManager Parks => ServiceLocator.Get<IInstanceManager>();
 
@@ -147,7 +160,7 @@ public partial class ExtensionManager(IMessageBus bus, ExtensionService extensio
     protected override void InitializeSelf()
     {
         AddSubscribtionForCleanup(_bus.Subscribe<ParkExtendedMessage>(OnParkExtended));
-        extensionService.getExtensions.Call(
+        _extensionService.getExtensions.Call(
             OnExtensions,
             error => Logger.Log("[ParkExtensions]Error during getExtensions: " + error.message, LogLevel.Error));
     }
@@ -163,7 +176,7 @@ public partial class ExtensionManager(IMessageBus bus, ExtensionService extensio
         _extensions = [.. (extensions ?? []).OrderBy(extension => extension.EvoLevel)];
         foreach (var cost in _extensions.SelectMany(extension => extension.Cost ?? []))
         {
-            cost.Product = productManager?.GetTemplate(cost.ProductId);
+            cost.Product = _productManager.GetTemplate(cost.ProductId);
         }
         IsInitializedSelf = _definitions != null;
     }

@@ -2,6 +2,7 @@ using Engine;
 using Newtonsoft.Json.Linq;
 using Tuppets.Core;
 using Tuppets.Core.Tests;
+using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Ui;
@@ -25,6 +26,7 @@ public sealed class UserManagerTests : IDisposable, IConfig
         service.Configure(this);
         _manager = new UserManager(_session.Bus, service, null, null);
         _session.Services.RegisterInstance<IUserManager>(null, _manager);
+        Rewards = new TestRewards(_session);
         _session.Services.RegisterInstance<IRewardManager>(null, Rewards);
         _ = _session.Bus.Subscribe<EnergyChangedMessage>(m => _events.Add($"energy {m.EnergyInfo.Energy}"));
         _ = _session.Bus.Subscribe<RefillEnergyMessage>(m => _events.Add($"refill {m.EnergyInfo.Energy}"));
@@ -32,7 +34,7 @@ public sealed class UserManagerTests : IDisposable, IConfig
         _ = _session.Bus.Subscribe<UserLoggedInMessage>(_ => _events.Add("logged in"));
     }
 
-    private FakeRewards Rewards { get; } = new();
+    private TestRewards Rewards { get; }
 
     private ProtectedStore Store => _session.World.System<ProtectedStore>();
 
@@ -194,18 +196,14 @@ public sealed class UserManagerTests : IDisposable, IConfig
         _session.Answer("{\"result\":" + SmallRecord.Replace("$time", time.ToString()).Replace("$more", more) + "}");
     }
 
-    private sealed class FakeRewards : IRewardManager
+    private sealed class TestRewards(Session session) : RewardManager(new ProductService(session.Gateway), session.Bus)
     {
         public Dictionary<RewardType, RewardHandler> Handlers { get; } = [];
 
         public List<string> Placed { get; } = [];
 
-        public void AddRewardHandler(RewardType type, RewardHandler handler) => Handlers.TryAdd(type, handler);
+        public override void AddRewardHandler(RewardType type, RewardHandler handler) => Handlers.TryAdd(type, handler);
 
-        public void GrantPendingReward(VOReward reward) => Placed.Add(reward.Params["decoration_id"]);
-
-        public void GrantRewards(IEnumerable<IReward> rewards) => throw new NotSupportedException();
-
-        public void GrantRewards(IEnumerable<VOReward> rewards) => throw new NotSupportedException();
+        public override void GrantPendingReward(VOReward reward) => Placed.Add(reward.Params["decoration_id"]);
     }
 }

@@ -13,7 +13,8 @@ public sealed class ParkObjectCommandTests : IDisposable
 
     public ParkObjectCommandTests()
     {
-        _park.Session.Services.RegisterInstance<IStatistics>(null, new Statistics(_events));
+        _park.Session.Services.RegisterInstance<IStatistics>(null, new Statistics(_park.Session.Bus));
+        _ = _park.Session.Bus.Subscribe<StatisticChangedMessage>(m => _events.Add($"{m.Stat} {m.NewValue}"));
         _ = _park.Session.Bus.Subscribe<GameEntityBuiltMessage>(m => _events.Add(m.GameEntity == _provider!.Owner ? "built" : "?"));
         ParkObjectDataProvider? provider = null;
         _park.Add(entity => entity.AddModule(provider = new Hut(entity, _record)), 3, 4);
@@ -29,7 +30,7 @@ public sealed class ParkObjectCommandTests : IDisposable
         _provider.Owner.Spatial.Rotation = 90;
         _provider.CommitEntityCreation();
         Assert.Matches("^[0-9a-f]{24}$", _record.id.Value);
-        Assert.Equal(["hut_built +1", "built"], _events);
+        Assert.Equal(["hut_built 1", "built"], _events);
         Assert.Contains(
             $$"""{"command_name":"createHut","prototype_id":"hut","cell_x":3,"cell_y":4,"rotation":90.0,"scale":2.0,"forced_id":"{{_record.id.Value}}","construction_id":null,"work_times":null}""",
             _park.SendBatch());
@@ -80,10 +81,5 @@ public sealed class ParkObjectCommandTests : IDisposable
             UpdateAction = "updateHut";
             RemovalAction = "removeHut";
         }
-    }
-
-    private sealed class Statistics(List<string> events) : IStatistics
-    {
-        public void IncrementStat(string statName, float amount) => events.Add($"{statName} +{amount}");
     }
 }

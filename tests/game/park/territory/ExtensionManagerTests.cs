@@ -1,23 +1,18 @@
 using Tuppets.Core;
 using Tuppets.Core.Tests;
-using Tuppets.Items;
-using Tuppets.Shop;
+using Tuppets.Items.Tests;
 using Tuppets.Ui;
 
 namespace Tuppets.Park.Tests;
 
 public sealed class ExtensionManagerTests : IDisposable
 {
-    private readonly OwnPark _park = new();
     private readonly Stock _stock = new();
-    private readonly List<ShowPopupMessage> _popups = [];
     private readonly ExtensionManager _territory;
 
     public ExtensionManagerTests()
     {
-        _park.Session.Services.RegisterInstance<IProductManager>(null, _stock);
-        _ = _park.Session.Bus.Subscribe<ShowPopupMessage>(_popups.Add);
-        _territory = new ExtensionManager(_park.Session.Bus, new ExtensionService(_park.Session.Gateway), _stock, null);
+        _territory = new ExtensionManager(Park.Session.Bus, new ExtensionService(Park.Session.Gateway), _stock.Products, null, _stock.Payments);
         _territory.Load(new XmlGraphSerializerFactory().CreateSerializer("extensions", """
             <extensions>
               <extension id="Level01"><rect x="100" y="100" width="10" height="12"/></extension>
@@ -27,7 +22,7 @@ public sealed class ExtensionManagerTests : IDisposable
             """));
         _territory.Initialize();
         Assert.False(_territory.IsInitialized);
-        _park.Session.Answer("""
+        Park.Session.Answer("""
             {"result":[{"_id":"Level03","evo_level":4,"cost":[{"product_id":"product_currency_premium","quantity":20},{"product_id":"wood","quantity":9}]},
             {"_id":"Level01","evo_level":1,"respawn_infos":[{"material_supplier_id":"rock","charge_time":60}]},
             {"_id":"Level02","evo_level":1,"respawn_infos":[{"material_supplier_id":"tree","charge_time":90}],"cost":[{"product_id":"wood","quantity":3}]}]}
@@ -35,7 +30,9 @@ public sealed class ExtensionManagerTests : IDisposable
         Assert.True(_territory.IsInitialized);
     }
 
-    public void Dispose() => _park.Dispose();
+    private OwnPark Park => _stock.Park;
+
+    public void Dispose() => _stock.Dispose();
 
     [Fact]
     public void Ground_belongs_to_the_player_cell_by_cell()
@@ -73,8 +70,8 @@ public sealed class ExtensionManagerTests : IDisposable
         Own("Level01", "Level02");
         Assert.Equal("tree", _territory.GetMaterialSupplierRespawnInfosForUser().Single().MaterialSupplierId);
         Assert.Equal(["Level01", "Level02"], _territory.GetUserExtensions().Select(extension => extension.id.Value));
-        _park.Session.Bus.Publish(new ParkExtendedMessage(this, _park.ParkData, "Level02"));
-        Assert.Equal(90, _park.ParkData.MaterialSupplierRespawnRemainings["tree"].Remaining);
+        Park.Session.Bus.Publish(new ParkExtendedMessage(this, Park.ParkData, "Level02"));
+        Assert.Equal(90, Park.ParkData.MaterialSupplierRespawnRemainings["tree"].Remaining);
     }
 
     [Fact]
@@ -85,11 +82,11 @@ public sealed class ExtensionManagerTests : IDisposable
         var shrine = new Shrine(_territory.GetExtension("Level02")!);
         _territory.ExtendPark(shrine);
         _territory.ExtendPark(shrine);
-        Assert.Empty(_popups);
+        Assert.Empty(_stock.Popups);
         Assert.Equal((6, 1), (_stock["wood"], shrine.Opened));
-        Assert.Contains("""{"command_name":"extendPark","extension_id":"Level02","used_products":[{"id":"wood","amount":3}]}""", _park.Session.Transport.Sent.Single().postData);
-        _park.Answer("""{"success":true,"data":{"extension_id":"Level02","buildings":[{"_id":"b1","building_id":"hut"}],"material_suppliers":[]}}""");
-        Assert.Equal(("Level02", "b1"), (_park.Extensions.Single().ExtensionId, _park.Extensions.Single().buildings.Single().id.Value));
+        Assert.Contains("""{"command_name":"extendPark","extension_id":"Level02","used_products":[{"id":"wood","amount":3}]}""", Park.Session.Transport.Sent.Single().postData);
+        Park.Answer("""{"success":true,"data":{"extension_id":"Level02","buildings":[{"_id":"b1","building_id":"hut"}],"material_suppliers":[]}}""");
+        Assert.Equal(("Level02", "b1"), (Park.Extensions.Single().ExtensionId, Park.Extensions.Single().buildings.Single().id.Value));
         // A refusal would let the player try again.
         _territory.ExtendPark(shrine);
         Assert.Equal(2, shrine.Opened);
@@ -101,20 +98,19 @@ public sealed class ExtensionManagerTests : IDisposable
         Own("Level01");
         _stock["wood"] = 3;
         _territory.ExtendPark(new Shrine(_territory.GetExtension("Level03")!));
-        var question = Assert.IsType<MultiplePremiumNotificationData>(_popups.Single().Data);
+        var question = Assert.IsType<MultiplePremiumNotificationData>(_stock.Popups.Single().Data);
         // Six pieces of wood at 1.2 each.
         Assert.Equal((20u, 8u), (question.FirstPrice!.Amount, question.SecondPrice!.Amount));
 
-        _park.Session.Services.RegisterInstance<IBalanceProvider>(null, new Poor());
-        _popups.Single().Buttons.Single().OnClickHandler();
-        Assert.Equal(28u, ((StandardNotificationData)_popups[1].Data).Prices!.Single().Amount);
-        Assert.Empty(_park.Session.Transport.Sent);
+        _stock.Popups.Single().Buttons.Single().OnClickHandler();
+        Assert.Equal(28u, ((StandardNotificationData)_stock.Popups[1].Data).Prices!.Single().Amount);
+        Assert.Empty(Park.Session.Transport.Sent);
     }
 
     private void Own(params string[] extensions)
     {
-        _park.ParkData.UnlockedExtensions = [.. extensions];
-        _territory.SetPark(_park.ParkData);
+        Park.ParkData.UnlockedExtensions = [.. extensions];
+        _territory.SetPark(Park.ParkData);
     }
 
     private sealed class Shrine(IParkExtension extension) : IExtensionBuilding
@@ -124,29 +120,5 @@ public sealed class ExtensionManagerTests : IDisposable
         public IParkExtension Extension => extension;
 
         public void PlayExtensionAnimation() => Opened++;
-    }
-
-    private sealed class Stock : Dictionary<string, int>, IProductManager
-    {
-        public IProductTemplate GetTemplate(string templateId) => new TestProduct(templateId, templateId == "wood" ? 1.2f : 0);
-
-        public IEnumerable<ProductCount> GetMissingProducts(IEnumerable<ProductCount> neededProducts) => neededProducts
-            .Select(needed => new ProductCount { Product = needed.Product, Count = needed.Count - this.GetValueOrDefault(needed.Product.Id) })
-            .Where(missing => missing.Count > 0);
-
-        public void RemoveProducts(List<ProductChanged> productsChanged) => productsChanged.ForEach(product => this[product.ProductId] -= product.Amount);
-    }
-
-    private sealed class Poor : IBalanceProvider
-    {
-        public PaymentFailure HasSufficientBalance(IBasePrice price, uint amount) => PaymentFailure.BalancePremium;
-
-        public object? Pay(IBasePrice price, uint amount) => throw new NotSupportedException();
-
-        public ShowPopupMessage? ShowInsufficientAlert(IBasePrice price, uint amount, PaymentFailure failure) => throw new NotSupportedException();
-
-        public void RegisterValidator(IPriceValidator validator, PriceType type) => throw new NotSupportedException();
-
-        public void DeregisterValidator(IPriceValidator validator, PriceType type) => throw new NotSupportedException();
     }
 }

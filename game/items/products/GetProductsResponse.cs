@@ -1,0 +1,19 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Tuppets.Progress;
+
+namespace Tuppets.Items;
+
+/// <summary>The catalogue, and along with it the tables of some features. Each of them takes its own list.</summary>
+public class GetProductsResponse
+{
+    [JsonProperty("products")]
+    public List<VOProductTemplate> Products { get; set => field = value ?? []; } = [];
+
+    [JsonProperty("reward_multiplier")]
+    public List<VORewardMulitplier>? RewardMultipliers { get; set; }
+
+    /// <summary>The lists of features that read them themselves.</summary>
+    [JsonExtensionData]
+    public Dictionary<string, JToken> Others { get; set; } = [];
+}

@@ -1,0 +1,54 @@
+using Tuppets.Core;
+using Tuppets.Progress;
+using Tuppets.View;
+
+namespace Tuppets.Park;
+
+/// <summary>How many buildings of one kind are charged.</summary>
+public class ChargedProgress(IParkManager parkManager, string templateId) : ITaskProgress
+{
+    public virtual float CalcProgress() =>
+        parkManager.ParkData?.Buildings.Count(building => building.charged && building.building_id == templateId) ?? 0;
+
+    public virtual float CalcStartCount() => 0;
+}
+
+/// <summary>Whether the ground is the player's.</summary>
+public class ExtensionProgress(IExtensionManager territory, string extensionId) : ITaskProgress
+{
+    public virtual float CalcProgress() => territory.HasUserExtension(extensionId) ? 1 : 0;
+
+    public virtual float CalcStartCount() => 0;
+}
+
+public class ChargedTrigger : BaseTaskTrigger
+{
+    public ChargedTrigger(IMessageBus bus)
+    {
+        AddSubscription(bus.Subscribe<BuildingChargedMessage>(_ => Trigger()));
+    }
+}
+
+public class ExtensionTrigger : BaseTaskTrigger
+{
+    public ExtensionTrigger(IMessageBus bus)
+    {
+        AddSubscription(bus.Subscribe<ParkExtendedMessage>(_ => Trigger()));
+    }
+}
+
+/// <summary>Shows the building that is to be charged, or the one that opens an extension.</summary>
+public class ExtensionsTaskAction(IMessageBus bus, string id, bool isChargeTask) : ITaskAction
+{
+    public virtual void Do()
+    {
+        var buildings = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS);
+        if (buildings.FirstOrDefault(IsMeant) is { } building)
+        {
+            bus.Publish(new FocusMessage(building.Spatial.Cell, this, true));
+        }
+    }
+
+    private bool IsMeant(GameEntity entity) => entity.GetModule<BuildingDataProvider>() is { } building
+        && (isChargeTask ? building.Template.id == id && !building.Data.charged : building.Data.extension_id == id);
+}

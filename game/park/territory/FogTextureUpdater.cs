@@ -1,0 +1,44 @@
+using Engine;
+using Tuppets.Core;
+
+namespace Tuppets.Park;
+
+/// <summary>Keeps the mist over the land off the ground that the player owns. Each point of the picture is a cell.</summary>
+public class FogTextureUpdater : Component
+{
+    private readonly List<MessageSubscriptionToken> _subscriptions = [];
+
+    /// <summary>White for locked cells.</summary>
+    public Texture Texture { get; set; } = new(PathNetwork.Width, PathNetwork.Height);
+
+    private static IExtensionManager Territory => ServiceLocator.Get<IExtensionManager>();
+
+    public void RefreshTexture()
+    {
+        var (width, height) = (PathNetwork.Width, PathNetwork.Height);
+        var block = new Color[width * height];
+        Array.Fill(block, Color.White);
+        Texture.SetPixels(0, 0, width, height, block);
+        foreach (var extension in Territory.GetUserExtensions())
+        {
+            var ground = Territory.GetExtensionDef(extension.id);
+            Array.Fill(block, Color.Black, 0, ground.Width * ground.Height);
+            Texture.SetPixels(ground.Position.X, ground.Position.Y, ground.Width, ground.Height, block);
+        }
+        Texture.Apply();
+    }
+
+    protected override void Awake()
+    {
+        if (Get<Land>() is { } land)
+        {
+            land.Fog = Texture;
+        }
+        var bus = ServiceLocator.Get<IMessageBus>();
+        _subscriptions.Add(bus.Subscribe<ParkExtendedMessage>(_ => RefreshTexture()));
+        _subscriptions.Add(bus.Subscribe<CompleteParkHandledMessage>(_ => RefreshTexture()));
+        _subscriptions.Add(bus.Subscribe<ParkSwitchedMessage>(_ => RefreshTexture()));
+    }
+
+    protected override void OnDestroyed() => _subscriptions.ForEach(subscription => subscription.Dispose());
+}

@@ -1,0 +1,13 @@
+using Tuppets.Core;
+
+namespace Tuppets.Progress;
+
+public class EnergyUsedMessage(object sender) : MessageBase(sender);
+
+public class NotEnoughEnergyMessage(object sender) : MessageBase(sender);
+
+/// <summary>The player has tried to spend energy on something that takes none.</summary>
+public class EnergyModeInvalidTargetMessage(object sender, GameEntity target) : MessageBase(sender)
+{
+    public GameEntity Target { get; } = target;
+}
