@@ -86,7 +86,7 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
         if (_animator != null && !SkipCloseAnimation)
             IsOpen = false;
         else
-            HandBack();
+            OnCloseAnimFinished();
     }
 
     /// <summary>The end of the closing animation calls this.</summary>

@@ -1,0 +1,171 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using Tuppets.Ui;
+
+namespace Tuppets.App;
+
+/// <summary>Lets the player pick a name, and a password to play with it on other devices. It stays open until the server agrees.</summary>
+public class SetAccountNotification : AbstractNotification<SetAccountNotificationData>
+{
+    private static readonly Color Good = new(5, 152, 0);
+    private static readonly Color Bad = new(219, 70, 48);
+
+    private bool _usernameValid;
+    private Vector2? _fullSize;
+
+    public Button BtnSubmit { get; set; }
+
+    public Picture? Icon { get; set; }
+
+    public InputField InPassword { get; set; }
+
+    public InputField InRepeatPassword { get; set; }
+
+    public InputField InUsername { get; set; }
+
+    public Label? Description { get; set; }
+
+    /// <summary>What the server said to the name, good or bad.</summary>
+    public Label TxtNameInvalid { get; set; }
+
+    public Label TxtPasswordsDontMatch { get; set; }
+
+    public Label? Title { get; set; }
+
+    /// <summary>Everything that has to do with passwords.</summary>
+    public List<SceneObject> PasswordOptions { get; set; } = [];
+
+    /// <summary>How much lower the popup is without them.</summary>
+    public float PasswordSpace { get; set; }
+
+    [NotCopied]
+    public bool UsernameValid
+    {
+        get => _usernameValid;
+        set
+        {
+            _usernameValid = value;
+            Validate();
+        }
+    }
+
+    public void Submit()
+    {
+        BtnSubmit.Interactable = false;
+        _data?.OnSubmit?.Invoke(this);
+    }
+
+    public void SubmitName()
+    {
+    }
+
+    public void SubmitPassword()
+    {
+    }
+
+    public void ValidateAll()
+    {
+        TxtNameInvalid.Object.SetActive(false);
+        Validate();
+    }
+
+    public void SetNameInvalid(string reason)
+    {
+        InUsername.Text = "";
+        ShowNameState(Loca.Get("popup_username_invalid") + ": " + reason, Bad);
+        UsernameValid = false;
+    }
+
+    public void SetNameValid()
+    {
+        ShowNameState(Loca.Get("popup_username_valid"), Good);
+        UsernameValid = true;
+        Close();
+    }
+
+    public override void OnCloseAnimFinished()
+    {
+        _data?.OnClose?.Invoke(this);
+        base.OnCloseAnimFinished();
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        BtnSubmit.Clicked += Submit;
+        foreach (var input in new[] { InUsername, InPassword, InRepeatPassword })
+            input.Changed += _ => ValidateAll();
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        AddSubscribtionForCleanup(_bus.Subscribe<ValidatedCredentialsMessage>(OnValidatedCredentials));
+    }
+
+    protected override void ProcessData(SetAccountNotificationData data)
+    {
+        base.ProcessData(data);
+        if (Description != null)
+            Description.Text = data.Content ?? "";
+        if (Title != null)
+            Title.Text = data.Title ?? "";
+        TxtPasswordsDontMatch.Text = Loca.Get("popup_passwords_dont_match");
+        InPassword.Text = InRepeatPassword.Text = "";
+        InUsername.Text = data.SavedUsername ?? "";
+        TxtNameInvalid.Object.SetActive(false);
+        TxtPasswordsDontMatch.Object.SetActive(false);
+        UsernameValid = false;
+        if (BtnSubmit.Object.GetBelow<Label>(true) is { } label)
+            label.Text = Loca.Get("alert_button_setaccount");
+        InUsername.Interactable = InPassword.Interactable = InRepeatPassword.Interactable = true;
+        foreach (var option in PasswordOptions)
+            option.SetActive(data.ShowPasswordOptions);
+        if (Object.Rect is { } rect)
+        {
+            _fullSize ??= rect.Size;
+            rect.Size = _fullSize.Value - new Vector2(0, data.ShowPasswordOptions ? 0 : PasswordSpace);
+        }
+    }
+
+    private void Validate()
+    {
+        var isNamed = InUsername.Text.Length > 0;
+        if (InPassword.Text.Length == 0)
+        {
+            BtnSubmit.Interactable = isNamed;
+            return;
+        }
+        var isRepeated = InPassword.Text == InRepeatPassword.Text;
+        TxtPasswordsDontMatch.Object.SetActive(!isRepeated);
+        BtnSubmit.Interactable = isNamed && isRepeated;
+    }
+
+    private void ShowNameState(string text, Color color)
+    {
+        (TxtNameInvalid.Text, TxtNameInvalid.Color) = (text, color);
+        TxtNameInvalid.Object.SetActive(true);
+    }
+
+    // Whoever opened the popup says what is wrong with a name. The rest concerns nobody but the popup.
+    private void OnValidatedCredentials(ValidatedCredentialsMessage message)
+    {
+        if (message.MessageReason == ValidatedCredentialsMessage.Reason.AccountSet)
+        {
+            StartRoutine(CloseSoon());
+        }
+        else if (message.MessageReason == ValidatedCredentialsMessage.Reason.Refused)
+        {
+            ShowNameState(Loca.Get("general_error"), Bad);
+            Validate();
+        }
+    }
+
+    // Others still read the name out of the open popup.
+    private IEnumerator CloseSoon()
+    {
+        yield return Wait.EndOfFrame;
+        Close();
+    }
+}
