@@ -22,10 +22,10 @@ public sealed class InterfaceMeasure : IMeasure
         world.Assets.Build("Prefabs/UI/Samples/Hud");
         var stores = world.Assets.Build("Prefabs/UI/Samples/Stores");
         world.Assets.Build("Prefabs/UI/Kit/Shade", canvas);
-        world.Assets.Build("Prefabs/UI/Samples/BuildWindow", canvas);
+        world.Assets.Build("Prefabs/UI/Samples/BuildWindow", canvas).Get<Animator>()!.SetBool("IsOpen", true);
         var countdown = stores.Find("next")!.Get<Label>()!;
 
-        yield return new Measured("layout and description alone", Describe(world), "ms", 0.5);
+        yield return new Measured("layout and a search for what lies under the pointer", Describe(world), "ms", 0.5);
         yield return new Measured("display and window, nothing new", Usual(_ => { }), "ms", 1.5);
         yield return new Measured("display and window, a countdown in every frame", Usual(frame => countdown.Text = $"+1 in {frame % 60}"), "ms", 1.9);
         yield return new Measured("the same with everything painted anew", Usual(frame => canvas.LocalScale = new System.Numerics.Vector3(1 - (frame % 2 * 0.01f))), "ms", 15);
@@ -34,7 +34,8 @@ public sealed class InterfaceMeasure : IMeasure
         double Usual(Action<int> change)
         {
             var times = new double[Frames];
-            for (var i = -10; i < Frames; i++)
+            // Windows open first.
+            for (var i = -30; i < Frames; i++)
             {
                 change(i);
                 (start.Ticks, end.Ticks) = (0, 0);
@@ -50,7 +51,7 @@ public sealed class InterfaceMeasure : IMeasure
     private static double Describe(World world)
     {
         var screen = world.System<Interface>();
-        window(world);
+        world.Step(1 / 30f);
         var times = new double[Frames];
         for (var i = 0; i < Frames; i++)
         {
@@ -61,8 +62,6 @@ public sealed class InterfaceMeasure : IMeasure
         }
         Array.Sort(times);
         return times[Frames / 10];
-
-        static void window(World world) => world.Step(1 / 30f);
     }
 
     /// <summary>The card works on in the background; only when it has finished does the clock tell anything.</summary>
@@ -84,8 +83,8 @@ public sealed class InterfaceMeasure : IMeasure
 
         public override int Order => 99;
 
-        // Layout comes right before drawing; the cameras draw nothing here.
-        public override void Arrange()
+        // After the cameras, right before the interface.
+        public override void Paint()
         {
             Card.Finish();
             Ticks = Stopwatch.GetTimestamp();

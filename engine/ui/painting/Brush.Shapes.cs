@@ -8,7 +8,7 @@ public sealed partial class Brush
     /// <summary>A box with round corners.</summary>
     public void Round(float x, float y, float width, float height, float radius, Color top, Color? bottom = null)
     {
-        // The disc's radius, half its field's width and the length of its ramp, in units of the first set.
+        // The disc's radius, half its field's width and the length of its ramp, in pixels and the same in every set.
         const float rim = 28, half = 32, range = 8;
         if (_atlas.Disc is not { Texture: { } texture } disc || width <= 0 || height <= 0)
             return;
@@ -17,11 +17,11 @@ public sealed partial class Brush
         var reach = (half - rim) * k;
         var sharpness = Sharpness(range * k * Scale);
         uint a = Pack(top, _alpha), b = Pack(bottom ?? top, _alpha);
-        var (s, middle) = (disc.Pixels, half * disc.Density);
+        var s = disc.Pixels;
         Span<float> dx = [x - reach, x + radius, x + width - radius, x + width + reach];
         Span<float> dy = [y - reach, y + radius, y + height - radius, y + height + reach];
-        Span<float> sx = [s.X, s.X + middle, s.X + middle, s.X + (2 * middle)];
-        Span<float> sy = [s.Y, s.Y + middle, s.Y + middle, s.Y + (2 * middle)];
+        Span<float> sx = [s.X, s.X + half, s.X + half, s.X + (2 * half)];
+        Span<float> sy = [s.Y, s.Y + half, s.Y + half, s.Y + (2 * half)];
         for (var j = 0; j < 3; j++)
         {
             var (from, to) = (Mix(a, b, Math.Clamp((dy[j] - y) / height, 0, 1)), Mix(a, b, Math.Clamp((dy[j + 1] - y) / height, 0, 1)));
