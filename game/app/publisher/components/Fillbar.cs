@@ -32,6 +32,8 @@ public class Fillbar : Component
         Both,
     }
 
+    // A copy gets it with the fields behind it.
+    [NotCopied]
     public float Value
     {
         get => FillAmount;
@@ -43,6 +45,7 @@ public class Fillbar : Component
         }
     }
 
+    [NotCopied]
     public float MaxValue
     {
         get => MaxFillAmount;
