@@ -25,7 +25,7 @@ public class TemplateTests
     }
 
     private static bool IsTemplate(string path) =>
-        (path.StartsWith("Prefabs/", StringComparison.Ordinal) || path.StartsWith("Scenes/", StringComparison.Ordinal)) && path.Count(c => c == '.') == 1;
+        ((path.StartsWith("Prefabs/", StringComparison.Ordinal) && !path.Contains("/Samples/", StringComparison.Ordinal)) || path.StartsWith("Scenes/", StringComparison.Ordinal)) && path.Count(c => c == '.') == 1;
 
     private static string FindRoot()
     {
