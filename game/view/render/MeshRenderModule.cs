@@ -63,7 +63,7 @@ public class MeshRenderModule(IMessageBus messageBus) : IRenderModule
             return;
         }
         var corner = Owner.Spatial.OccupiedCells.GetTopLeftCell();
-        var position = new Vector3(corner.X, 0, -corner.Y) + _gridOffset;
+        var position = new Vector3(corner.X, 0, -corner.Y) + (shown.GetAbove<VisualElementComponent>()?.Offset ?? _gridOffset);
         if (shown.Position != position)
         {
             shown.Position = position;
