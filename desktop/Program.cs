@@ -3,6 +3,7 @@ using System.IO;
 using Engine;
 using Tuppets.App;
 using Tuppets.Server;
+using Tuppets.Ui;
 
 namespace Tuppets.Desktop;
 
@@ -50,8 +51,19 @@ public static class Program
 
         var picture = options.Picture.Length > 0 ? new PictureTaker(window, options.Picture) : null;
         while (window.Step())
-            picture?.Step(world.Time.RealDelta, !isGame || Bootstrap.Instance is { IsRunning: true });
+            picture?.Step(world.Time.RealDelta, !isGame || ShowsPark(world));
         return 0;
+    }
+
+    // Leaves the start screen as a player would.
+    private static bool ShowsPark(World world)
+    {
+        if (Bootstrap.Instance is not { IsRunning: true })
+            return false;
+        if (world.Scenes.Find<LoadingScreen>() is not { } start)
+            return true;
+        start.SkipIntro();
+        return false;
     }
 
     // The game finds the server that runs now, not the one its built-in settings name.

@@ -16,6 +16,8 @@ public sealed class ParkLooks : IContentText
 
     public void Add(ContentTree tree)
     {
+        if (!tree.Has(Manifest))
+            return;
         var looks = XDocument.Load(tree.Folders.Full("looks/looks.xml")).Root!;
         var kinds = looks.Elements("kind").ToDictionary(kind => Text(kind, "type"));
         var own = looks.Elements("look").ToDictionary(look => Text(look, "name"));

@@ -12,9 +12,9 @@ public sealed class OwnPark : IInstanceManager, IParkManager, IDisposable
 {
     private readonly BatchManager _batches;
 
-    public OwnPark()
+    public OwnPark(WorldSettings? settings = null)
     {
-        Session = new Session(new WorldSettings { Seed = 1 });
+        Session = new Session(settings ?? new WorldSettings { Seed = 1 });
         Session.Constants["batch_size"] = 30;
         Session.Constants["batch_request_time"] = 30;
         Session.Constants["energy_gain_per_minute"] = 0.5f;
