@@ -12,7 +12,7 @@ public sealed class ShowCommand : IToolCommand
 
     public string Name => "show";
 
-    public string Help => "shows interface templates: PATH... [--size 1280x720] [--behind PICTURE] [--tap X,Y]... [--hover X,Y] [--wait SECONDS] [--picture FILE] [--resources FOLDER]";
+    public string Help => "shows interface templates: PATH... [--size 1280x720] [--behind PICTURE] [--tap X,Y]... [--press X,Y] [--hover X,Y] [--wait SECONDS] [--picture FILE] [--resources FOLDER]";
 
     public int Run(IReadOnlyList<string> words)
     {
@@ -60,16 +60,15 @@ public sealed class ShowCommand : IToolCommand
         var input = world.System<InputState>();
         foreach (var (name, value) in options)
         {
-            if (name is not ("tap" or "hover"))
+            if (name is not ("tap" or "press" or "hover"))
                 continue;
             Wait(0.5f);
             input.MoveMouse(Pixel(value, world));
-            if (name == "tap")
-            {
+            if (name != "hover")
                 input.SetButton(0, true);
-                Wait(0.1f);
+            Wait(0.1f);
+            if (name == "tap")
                 input.SetButton(0, false);
-            }
         }
         Wait(float.Parse(Option("wait") ?? "0.7", CultureInfo.InvariantCulture));
         window.SavePicture(picture);
