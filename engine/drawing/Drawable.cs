@@ -8,4 +8,7 @@ public abstract class Drawable : Component
 
     /// <summary>The upright box around it in the world.</summary>
     public Bounds Bounds => LocalBounds.Moved(Object.WorldMatrix);
+
+    /// <summary>How far along the ray it is seen, or null.</summary>
+    public virtual float? Hit(Ray ray) => ray.DistanceTo(LocalBounds, Object.WorldMatrix);
 }

@@ -61,6 +61,36 @@ public sealed class Mesh
         _geometry = null;
     }
 
+    /// <summary>How far along the ray its nearest triangle is met, from whichever side.</summary>
+    internal float? Hit(Ray ray, in Matrix4x4 place)
+    {
+        if (!Matrix4x4.Invert(place, out var inverse))
+            return null;
+        // Not made one long again, so that distances stay those of the world.
+        var origin = Vector3.Transform(ray.Origin, inverse);
+        var along = Vector3.TransformNormal(ray.Direction, inverse);
+        float? nearest = null;
+        for (var i = 0; i + 2 < Triangles.Length; i += 3)
+        {
+            var corner = Vertices[Triangles[i]];
+            var (side, other) = (Vertices[Triangles[i + 1]] - corner, Vertices[Triangles[i + 2]] - corner);
+            var across = Vector3.Cross(along, other);
+            var flat = Vector3.Dot(side, across);
+            if (MathF.Abs(flat) < 1e-12f)
+                continue;
+            var from = origin - corner;
+            var u = Vector3.Dot(from, across) / flat;
+            var around = Vector3.Cross(from, side);
+            var v = Vector3.Dot(along, around) / flat;
+            if (u < 0 || v < 0 || u + v > 1)
+                continue;
+            var distance = Vector3.Dot(other, around) / flat;
+            if (distance >= 0 && !(distance >= nearest))
+                nearest = distance;
+        }
+        return nearest;
+    }
+
     internal Vector3 NormalAt(int corner) => corner < Normals.Length ? Normals[corner] : Vector3.UnitY;
 
     internal Color ColourAt(int corner) => corner < Colours.Length ? Colours[corner] : Color.White;

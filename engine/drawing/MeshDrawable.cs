@@ -45,6 +45,20 @@ public abstract class MeshDrawable : Drawable
         }
     }
 
+    /// <summary>Looks at its triangles, so that a ray passes by where nothing is seen.</summary>
+    public sealed override float? Hit(Ray ray)
+    {
+        if (ray.DistanceTo(WorldBounds) is null)
+            return null;
+        float? nearest = null;
+        foreach (var piece in Pieces)
+        {
+            if (piece.Mesh.Hit(ray, piece.Place * Object.WorldMatrix) is { } distance && !(distance >= nearest))
+                nearest = distance;
+        }
+        return nearest;
+    }
+
     internal ReadOnlySpan<MeshPiece> Pieces
     {
         get

@@ -31,7 +31,7 @@ public static class Operations
 
     private static MethodInfo? Find(Type type, string operation) => Known.GetOrAdd((type, operation), key =>
         key.Item1.GetMethods(BindingFlags.Instance | BindingFlags.Public)
-            .Where(method => method.Name == key.Item2 && !method.IsGenericMethod && method.GetParameters().Skip(1).All(p => p.HasDefaultValue))
+            .Where(method => method.Name == key.Item2 && method.DeclaringType != typeof(Component) && !method.IsGenericMethod && method.GetParameters().Skip(1).All(p => p.HasDefaultValue))
             .OrderByDescending(method => method.GetParameters().Length > 0)
             .FirstOrDefault());
 }

@@ -52,6 +52,10 @@ internal static class ObjectAttributes
             case "layer":
                 place.SetLayer(text);
                 return true;
+            case "turn" when text.Contains(' '):
+                var angles = Vector(text);
+                place.LocalRotation = Angles.FromEuler(angles.X, angles.Y, angles.Z);
+                return true;
             case "turn":
                 place.LocalRotation = place.Rect is null ? Angles.Turned(Number(text)) : Angles.FromEuler(0, 0, Number(text));
                 return true;
