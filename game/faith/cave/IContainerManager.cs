@@ -1,6 +1,15 @@
+using Tuppets.Buildings;
+using Tuppets.Park;
+
 namespace Tuppets.Faith;
 
 public interface IContainerManager
 {
     IEnumerable<VOContainerTemplate> ContainerTemplates { get; }
+
+    /// <summary>Puts a decoration of the park into the cave, or tells why not.</summary>
+    void MoveDecoToCave(DecorationDataProvider parkDeco);
+
+    /// <summary>The same for the building of an event.</summary>
+    void MoveBuildingToCave(BuildingDataProvider parkBuilding);
 }

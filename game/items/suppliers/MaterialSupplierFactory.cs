@@ -2,6 +2,7 @@ using System.Numerics;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Shop;
 using Tuppets.Ui;
 
 namespace Tuppets.Items;
@@ -23,6 +24,10 @@ public class MaterialSupplierFactory(
         supplier.RenewRenderState();
         entity.AddModule(new PathBlockerModule(instanceManager.Current.PathNetwork));
         entity.AddFeature("GameEntityWobbleModule", _wobble, WobbleSeconds);
+        if (instanceManager.IsOwn && ServiceLocator.Get<IPaymentManager>() is { } payments)
+        {
+            entity.AddFeature("EntityPlacementModule", false, payments);
+        }
         entity.AddFeature("MaterialSupplierPlacableModule", entity);
         entity.AddFeature("PinModule");
         SetBlockingCells(entity);

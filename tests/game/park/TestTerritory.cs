@@ -36,7 +36,10 @@ internal sealed class TestTerritory : IExtensionManager
 
     public ExtensionDef GetDefContainingPosition(int x, int y) => Defs.First(def => def.Contains(x, y));
 
-    public Rectangle2D? GetAccessibleBounds(int x, int y) => null;
+    /// <summary>None: the view may go anywhere.</summary>
+    public Rectangle2D? AccessibleBounds { get; set; }
+
+    public Rectangle2D? GetAccessibleBounds(int x, int y) => AccessibleBounds;
 
     public void SetPark(IPark park)
     {

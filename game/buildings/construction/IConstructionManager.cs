@@ -1,0 +1,10 @@
+using Tuppets.Core;
+
+namespace Tuppets.Buildings;
+
+/// <summary>Turns plans into what stands in the park.</summary>
+public interface IConstructionManager
+{
+    /// <summary>Makes what the plan builds without a site and without a price.</summary>
+    GameEntity CreateConstructionForFree(string templateId, Cell origin);
+}

@@ -1,0 +1,177 @@
+using System.Numerics;
+using Engine;
+using Tuppets.Agents;
+using Tuppets.Animals;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Park;
+using Tuppets.Tutorial;
+using Tuppets.Villagers;
+
+namespace Tuppets.View;
+
+// Taps, long presses and drops.
+public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPointerClick, IDrop
+{
+    private GameEntity? _holdDownEntity;
+    private float _currentHoldDownTime;
+    private bool _holdDownTriggered;
+    private bool _wasMultiTouch;
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        _wasMultiTouch |= _input.Touches.Count(touch => touch.IsDown) > 1;
+        _CancelCamMover();
+        if (pointer.Over != null)
+        {
+            _holdDownEntity = GetEntity(pointer)?.GameEntity;
+        }
+    }
+
+    public void OnPointerUp(PointerEvent pointer) => _holdDownEntity = null;
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!_allowedInput.HasFlag(AllowedInput.Click))
+        {
+            return;
+        }
+        if (_wasMultiTouch)
+        {
+            // Fingers that lift in this frame still count: each of them sends a tap.
+            _wasMultiTouch = _input.Touches.Count > 1;
+            return;
+        }
+        if (_holdDownTriggered)
+        {
+            _holdDownTriggered = false;
+            return;
+        }
+        if (_scrolling || pointer.Over is not { } touched)
+        {
+            return;
+        }
+        var cell = GetCurrentCell();
+        if (GetEntity(pointer) is { GameEntity: { } entity } shown)
+        {
+            TapEntity(entity, shown.Object);
+        }
+        else
+        {
+            TapGround(cell, touched, pointer.Hit!.Value);
+        }
+    }
+
+    public void OnDrop(PointerEvent pointer)
+    {
+        if (!_allowedInput.HasFlag(AllowedInput.Drop) || FindEntityComponent(pointer.Over)?.GameEntity is not { } entity)
+        {
+            return;
+        }
+        if (DragDropManager.ItemBeingDragged is not { DragSource: { } dropped } || !MayInteractWithEntity(entity))
+        {
+            return;
+        }
+        _bus.Publish(new ObjectDroppedMessage(this, dropped, entity));
+        foreach (var handler in entity.GetModules<IEntityDropHandler>().ToArray())
+        {
+            handler.HandleDrop(dropped);
+        }
+    }
+
+    private static GameEntityComponent? FindEntityComponent(SceneObject? place) => place?.Get<GameEntityComponent>() ?? place?.GetAbove<GameEntityComponent>();
+
+    private void UpdateHoldDown()
+    {
+        if (_holdDownEntity is not { } candidate)
+        {
+            _currentHoldDownTime = 0;
+            return;
+        }
+        _currentHoldDownTime += World.Time.Delta;
+        if (_currentHoldDownTime < HoldDownTriggerTime || !_allowedInput.HasFlag(AllowedInput.Press))
+        {
+            return;
+        }
+        (_holdDownEntity, _holdDownTriggered) = (null, true);
+        if (MayInteractWithEntity(candidate))
+        {
+            _inputManager.InjectEntityHeldDown(candidate);
+        }
+    }
+
+    /// <summary>The entity that is seen there. Creatures go before everything else, even when something hides them.</summary>
+    private GameEntityComponent? GetEntity(PointerEvent pointer)
+    {
+        if (FindEntityComponent(pointer.Over) is not { } found)
+        {
+            return null;
+        }
+        foreach (var hit in World.System<Pointers>().Picker.Pick(pointer.Position))
+        {
+            if (FindEntityComponent(hit.Object) is { GameEntity: { } entity } creature && entity.HasModule<AgentModule>())
+            {
+                found = creature;
+            }
+        }
+        return found;
+    }
+
+    private void TapEntity(GameEntity entity, SceneObject shown)
+    {
+        if (!MayInteractWithEntity(entity))
+        {
+            return;
+        }
+        var spatial = entity.Spatial;
+        var reachable = entity.HasModule<EmployeeDataProvider>() || spatial.OccupiedCells.Any(cell => _extensionManager.IsPositionUnlocked(cell.X, cell.Y));
+        var center = spatial.CenterCell;
+        var wobble = entity.HasModule<IAnimatedModule>() && !entity.HasModule<AnimalDataProvider>() ? null : entity.GetModule<GameEntityWobbleModule>();
+        if (reachable || entity.HasModule<IExtensionBuilding>())
+        {
+            _inputManager.InjectEntitySelected(entity);
+        }
+        if (!reachable)
+        {
+            _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("cannot_reach_entity_extend_your_park"), Color.White, center, default, null));
+        }
+        // The tap may have taken it out of the park.
+        if (shown.Alive() != null)
+        {
+            wobble?.Play(shown);
+        }
+    }
+
+    private void TapGround(Cell cell, SceneObject touched, PointerHit hit)
+    {
+        _bus.Publish(new HideContextMenuMessage(this, null));
+        if (touched.Get<MoveArrow>() is { } arrow)
+        {
+            _bus.Publish(new MoveArrowClickedMessage(this, arrow.Direction));
+        }
+        if (_inputManager.GetCurrentInputMode() is IEmployeeAssignmentInputMode)
+        {
+            ShowMarker(hit.Position, "PathGoalSetEffect");
+        }
+        else
+        {
+            ShowMarker(hit.Position, "OnClickMarker");
+            _bus.Publish(new CloseWarehouseMessage(this));
+        }
+        World.Scenes.Find<IToolTipManager>()?.HideToolTip();
+        _inputManager.InjectDown(cell);
+        _inputManager.InjectCurrentCell(cell);
+        _inputManager.InjectUp(cell);
+        _inputManager.InjectClicked(cell);
+        WriteGridPosition();
+    }
+
+    private void ShowMarker(Vector3 place, string name)
+    {
+        if (Features.Create<IEffect>("PathGoalSetEffect", place, name) is { } marker)
+        {
+            _bus.Publish(new EffectMessage(this, marker));
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Tuppets.Core;
+using Tuppets.Park;
+
+namespace Tuppets.View;
+
+/// <summary>The options of one drag out of the interface.</summary>
+public class DragDropControle(object draggedObject)
+{
+    public bool ShouldScrollAtBorder { get; set; } = true;
+
+    public bool HighlightsShown { get; set; }
+
+    /// <summary>Marks the entities that would take it.</summary>
+    public virtual void HighlightObjects()
+    {
+        var entities = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfRendererLayer(SilentEntityManager.LAYER_GAME_OBJECT);
+        var targets = entities
+            .SelectMany(entity => entity.GetModules<IDragTargetEntityModule>().Where(module => module.MayDrop(draggedObject)).Select(_ => entity))
+            .ToArray();
+        if (targets.Length > 0)
+        {
+            ServiceLocator.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this, targets, [], [], false, 0));
+            HighlightsShown = true;
+        }
+    }
+
+    public void ClearArrows()
+    {
+        if (HighlightsShown)
+        {
+            ServiceLocator.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this));
+            HighlightsShown = false;
+        }
+    }
+}

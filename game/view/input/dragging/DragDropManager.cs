@@ -1,0 +1,73 @@
+using Engine;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Villagers;
+
+namespace Tuppets.View;
+
+/// <summary>Brings things out of the interface into the park: the player drags them onto whoever shall have them.</summary>
+public sealed class DragDropManager(IInputManager inputManager)
+{
+    [ThreadStatic]
+    private static IDragObjectDataProvider? _itemBeingDragged;
+
+    private DragDropCursor? _cursor;
+    private EmployeeDataProvider? _selectedEmployee;
+
+    /// <summary>From the start of a drag to its end, so that a drop still finds it.</summary>
+    public static IDragObjectDataProvider? ItemBeingDragged => _itemBeingDragged;
+
+    public IInputManager InputManager => inputManager;
+
+    public void RegisterCursor(DragDropCursor cursor) => _cursor = cursor;
+
+    public void DoDragDrop(IDragObjectDataProvider provider)
+    {
+        if (provider.DragSource is { } source)
+        {
+            _itemBeingDragged = provider;
+            StartInputMode(source, provider.Sprite, provider.DragControle);
+        }
+    }
+
+    public void StartInputMode(object draggedObject, Sprite? sprite, DragDropControle? controle)
+    {
+        var cursor = _cursor.Alive();
+        cursor?.DragDropIcon.Sprite = sprite;
+        _selectedEmployee = (inputManager.GetCurrentInputMode() as IEmployeeAssignmentInputMode)?.SelectedEmployee;
+        inputManager.StartInputMode(new DragDropDragMode(this, cursor, controle ?? new DragDropControle(draggedObject)));
+    }
+
+    public void OnBeginDrag(PointerEvent eventData)
+    {
+    }
+
+    /// <summary>The park follows a drag that began in the interface like one of its own.</summary>
+    public void OnDrag(PointerEvent eventData)
+    {
+        if (_itemBeingDragged != null)
+        {
+            ParkInputComponent.Instance?.OnDrag(eventData);
+        }
+    }
+
+    public void OnEndDrag(PointerEvent eventData)
+    {
+        if (_itemBeingDragged != null)
+        {
+            ParkInputComponent.Instance?.OnEndDrag(eventData);
+            _itemBeingDragged = null;
+        }
+    }
+
+    public void ResetCursor() => _cursor.Alive()?.Hide();
+
+    /// <summary>Goes back to the villager whom the drag interrupted.</summary>
+    public void CancelInput()
+    {
+        if (_selectedEmployee is { } villager && Features.Create<IInputMode>("EmployeeAssignmentInputMode", villager) is { } assignment)
+        {
+            inputManager.StartInputMode(assignment);
+        }
+    }
+}

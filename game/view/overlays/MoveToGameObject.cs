@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine;
+using Tuppets.Core;
+
+namespace Tuppets.View;
+
+/// <summary>An element of the interface that stays over a place in the park while the view moves and zooms.</summary>
+[Late(LateRound.Screen)]
+public class MoveToGameObject : Component
+{
+    [ThreadStatic]
+    private static CameraComponent? _camera;
+
+    /// <summary>The canvas that fills the screen; none: the nearest one above.</summary>
+    public SceneObject? RootCanvasRect;
+
+    /// <summary>Away from its place, in units of the interface; grows with the zoom.</summary>
+    public int ManualOffsetX;
+    public int ManualOffsetY;
+
+    /// <summary>Stays on the screen when its place leaves it.</summary>
+    public bool DoKeepInBounds;
+
+    /// <summary>How far it then keeps away from the edges.</summary>
+    public float BoundsXBorder;
+    public float BoundsYBorder;
+
+    protected Vector2 _mPos;
+    protected bool _doScale;
+    protected bool _moveWithEntity = true;
+
+    public Vector3 WorldPosition { get; set; }
+
+    protected static CameraComponent? CameraComponent => _camera.Alive();
+
+    /// <summary>1 where the most is seen, more the nearer the park is.</summary>
+    protected static float Zoom => CameraComponent?.Zoom ?? 1;
+
+    protected virtual float Scale => 1;
+
+    private Vector2 CanvasSize => RootCanvasRect.Alive()?.Rect?.Size ?? World.System<Interface>().Size;
+
+    /// <summary>Where a place in the park is seen, from the lower left corner of the canvas.</summary>
+    public Vector2 WorldToViewPortPoint(Vector3 worldPos)
+    {
+        if (CameraComponent is not { } camera)
+        {
+            return GetScreenSpaceOffset();
+        }
+        var seen = camera.mainCamera.WorldToViewport(worldPos);
+        return (new Vector2(seen.X, seen.Y) * CanvasSize) + GetScreenSpaceOffset();
+    }
+
+    /// <summary>Moves the view here.</summary>
+    public void Focus() => ServiceLocator.Get<IMessageBus>().Publish(new FocusTransformMessage(GetWorldPosition(), this));
+
+    protected override void Awake() => OnAwake();
+
+    protected virtual void OnAwake() => _camera = _camera.Alive() ?? World.Scenes.Find<CameraComponent>(true);
+
+    protected virtual Vector3 GetWorldPosition() => WorldPosition;
+
+    protected virtual Vector2 GetScreenSpaceOffset() => new Vector2(ManualOffsetX, ManualOffsetY) * Zoom;
+
+    protected override void LateUpdate()
+    {
+        if (Object.Rect is not { } rect)
+        {
+            return;
+        }
+        if (rect.AnchorMin != Vector2.Zero || rect.AnchorMax != Vector2.Zero)
+        {
+            (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.Zero);
+        }
+        _mPos = WorldToViewPortPoint(GetWorldPosition());
+        if (_doScale && Object.LocalScale != new Vector3(Scale))
+        {
+            Object.LocalScale = new Vector3(Scale);
+        }
+        var place = DoKeepInBounds ? KeepInBounds(_mPos) : _mPos;
+        if (rect.AnchoredPosition != place)
+        {
+            rect.AnchoredPosition = place;
+        }
+    }
+
+    /// <returns>The nearest place at which all of the element is on the screen.</returns>
+    protected virtual Vector2 KeepInBounds(Vector2 place)
+    {
+        var rect = Object.Rect!;
+        var size = rect.Size * Object.LocalScale.X;
+        var border = new Vector2(MathF.Abs(BoundsXBorder), MathF.Abs(BoundsYBorder));
+        var low = (size * rect.Pivot) + border;
+        var high = CanvasSize - (size * (Vector2.One - rect.Pivot)) - border;
+        return Vector2.Max(low, Vector2.Min(place, Vector2.Max(low, high)));
+    }
+}

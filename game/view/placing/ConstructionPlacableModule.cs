@@ -1,0 +1,123 @@
+using Tuppets.Animals;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Park;
+using Tuppets.Villagers;
+
+namespace Tuppets.View;
+
+/// <summary>
+/// The rules for everything that is built. Rocks and bushes nobody works at make room: they vanish under the object and
+/// come back when it goes.
+/// </summary>
+public sealed partial class ConstructionPlacableModule : GenericEntityPlacableModule, IDisposable
+{
+    private readonly CellSet? _restrictedArea;
+    private bool _disposed;
+
+    public ConstructionPlacableModule(GameEntity entity, IInstanceManager instanceManager) : base(entity, instanceManager)
+    {
+        var areas = entity.GetModule<GameObjectDefinition>()?.ValidPlacementCells;
+        _restrictedArea = areas?.GetValueOrDefault(ServiceLocator.Get<IUserManager>().User.EvoLevel);
+        _suppliersToHide = FindCoveredSuppliers(instanceManager.Current.EntityManager);
+        _suppliersToHide.ForEach(supplier => supplier.Hide());
+    }
+
+    /// <summary>Kinds of things that stand in the way of others.</summary>
+    public static IReadOnlyList<GameEntityType> BlockingGameEntityTypes => FreeGround.BlockingTypes;
+
+    public override IEnumerable<Cell>? GetValidAreaCells() => _restrictedArea?.Except(Entity.Spatial.OccupiedCells);
+
+    public override void PlacementCommit()
+    {
+        RefreshHiddenSuppliers();
+        MakeCreaturesStepAside();
+    }
+
+    public override void PlacementCanceled()
+    {
+        // Something new that was given up is gone already.
+        if (_disposed)
+        {
+            return;
+        }
+        foreach (var animal in Entity.GetModule<IEnclosureContainer>()?.GetContainedModules<IAnimalCollectModule>() ?? [])
+        {
+            animal.isBeingMovedInEnclosure = false;
+        }
+        RefreshHiddenSuppliers();
+    }
+
+    public void Dispose()
+    {
+        if (_disposed)
+        {
+            return;
+        }
+        _disposed = true;
+        foreach (var supplier in _suppliersToHide)
+        {
+            if (supplier.Owner is { } owner && !owner.Spatial.OccupiedCells.Any(cell => owner.EntityManager.GetNonGroundEntitiesAtOfTypes(cell, FreeGround.BlockingTypes).Any()))
+            {
+                supplier.Show();
+            }
+        }
+    }
+
+    protected override IEnumerable<Cell> FindInvalidCells()
+    {
+        foreach (var cell in Entity.Spatial.OccupiedCells)
+        {
+            if (_restrictedArea?.Contains(cell) == false || IsBlocked(cell))
+            {
+                yield return cell;
+            }
+        }
+    }
+
+    private bool IsBlocked(Cell cell)
+    {
+        var entities = InstanceManager.Current.EntityManager;
+        return !IsOpen(cell) || FreeGround.IsOccupied(cell, entities) || HasBusySupplier(cell, entities);
+    }
+
+    private static bool HasBusySupplier(Cell cell, IEntityManager entities)
+    {
+        foreach (var supplier in entities.GetNonGroundEntitiesAtOfTypes(cell, _supplierTypes))
+        {
+            if (supplier.GetModule<MaterialSupplierDataProvider>()?.Data.CompletionTime != null || supplier.GetModule<IWorkingPlace>()?.IsWorkerWalking == true)
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    private void MakeCreaturesStepAside()
+    {
+        var entities = Entity.EntityManager;
+        foreach (var animal in entities.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS).ToArray())
+        {
+            if (animal.GetModule<AnimalDataProvider>()?.Data.InEnclosure == false)
+            {
+                StepAside(animal);
+            }
+        }
+        foreach (var pet in entities.GetEntitiesOfType(GameEntityTypeDrask.Pets).ToArray())
+        {
+            StepAside(pet);
+        }
+    }
+
+    private void StepAside(GameEntity creature)
+    {
+        var cell = creature.Spatial.OccupiedCells.GetTopLeftCell();
+        if (!Entity.Spatial.Occupies(cell))
+        {
+            return;
+        }
+        creature.Spatial.MoveTo(InstanceManager.Own.PathNetwork.GetNextFreeCell(cell, PathNetwork.PathGroups.UnassignedDudes));
+        (creature.Renderer as MeshRenderModule)?.Refresh();
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Tuppets.Core;
+
+namespace Tuppets.View;
+
+/// <summary>Base of the menus that float over an entity. Each builds its buttons in <see cref="Init"/>.</summary>
+public abstract class ContextMenuBase : MoveToGameObject, IViewModel
+{
+    private List<MessageSubscriptionToken>? _tokens;
+
+    public ContextMenuManager Manager { get; set; } = null!;
+
+    public GameEntity? Entity { get; set; }
+
+    public IContextMenuConfig? Config { get; set; }
+
+    /// <summary>Called once, when the menu knows what it is for.</summary>
+    public virtual void Init()
+    {
+    }
+
+    public virtual void DeInit()
+    {
+    }
+
+    public void Close() => Manager.Hide(null);
+
+    /// <summary>Keeps a subscription until the menu closes.</summary>
+    public void AddSubscribtionForCleanup(MessageSubscriptionToken token) => (_tokens ??= []).Add(token);
+
+    public virtual void HideAndDestroy()
+    {
+        foreach (var token in _tokens ?? [])
+        {
+            token.Dispose();
+        }
+        _tokens?.Clear();
+        DeInit();
+        Object.SetActive(false);
+        Object.Destroy();
+    }
+
+    /// <summary>Over the middle of the ground that the entity covers.</summary>
+    protected override Vector3 GetWorldPosition() => Entity?.Spatial is { } spatial ? spatial.OccupiedCells.Middle() : Vector3.Zero;
+}

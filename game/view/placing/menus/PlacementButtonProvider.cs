@@ -1,0 +1,161 @@
+using System.Numerics;
+using Engine;
+using Tuppets.App;
+using Tuppets.Buildings;
+using Tuppets.Core;
+using Tuppets.Faith;
+using Tuppets.Park;
+using Tuppets.Ui;
+
+namespace Tuppets.View;
+
+/// <summary>The buttons beside something that is being placed: yes, no, turn it, take it away.</summary>
+public sealed class PlacementButtonProvider : MoveToGameObject, IViewModel
+{
+    private const float QuarterTurn = 90;
+
+    public PlacementButton CancelButton = null!;
+    public PlacementButton ConfirmButton = null!;
+    public PlacementButton RotateButton = null!;
+    public PlacementButton RemoveButton = null!;
+    public PlacementButton MoveCaveButton = null!;
+    public PlacementButton ConfirmBuyButton = null!;
+
+    private IInputManager _input = null!;
+    private IMessageBus _bus = null!;
+    private MessageSubscriptionToken? _subscription;
+    private IPlacementInputMode? _placementInputMode;
+    private GameEntity? _entity;
+    private HeldEntityLook? _look;
+
+    /// <summary>What is placed may stay where it is.</summary>
+    public bool ConfirmEnabled { get; set; }
+
+    public void Show() => Object.SetActive(true);
+
+    public void Hide() => Object.SetActive(false);
+
+    public void CancelInputMode() => _input.StopInputMode(InputModeStop.Cancel);
+
+    public void ConfirmInputMode() => _input.StopInputMode(InputModeStop.Commit);
+
+    public void BuyConfirm() => _input.StopInputMode(InputModeStop.Commit);
+
+    public void Rotate() => (_input.GetCurrentInputMode() as IRotationInputMode)?.Rotate(QuarterTurn);
+
+    public void MoveCave() => Ask("move_decoration_cave_popup_content", "move_decoration_cave_popup_title", entity =>
+    {
+        var cave = ServiceLocator.Get<IContainerManager>();
+        if (entity.GetModule<DecorationDataProvider>() is { } decoration)
+        {
+            cave.MoveDecoToCave(decoration);
+        }
+        if (entity.GetModule<BuildingDataProvider>() is { } building)
+        {
+            cave.MoveBuildingToCave(building);
+        }
+    });
+
+    public new void Remove()
+    {
+        if (_input.GetCurrentInputMode() is not ICommittableInputMode mode)
+        {
+            return;
+        }
+        if (mode.EntityRemoveable() is not RemovableResult.Removable and var reason)
+        {
+            var text = Loca.Get("removable_reason_" + reason.ToString().ToLowerInvariant());
+            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, text, Loca.Get("not_removable"), ""));
+            return;
+        }
+        Ask("remove_decoration_popup_content", "remove_decoration_popup_title", entity =>
+        {
+            // Something may have begun there while the question was open.
+            if (entity.GetModule<IRemovable>()?.Removable() == RemovableResult.Removable)
+            {
+                entity.GetModule<IGameEntityDataProvider>()?.CommitEntityRemoval();
+            }
+        });
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _input = ServiceLocator.Get<IInputManager>();
+        _bus = ServiceLocator.Get<IMessageBus>();
+        _input.OnInputModeChanged += OnInputModeChanged;
+        _subscription = _bus.Subscribe<MoveEntityStartedMessage>(message => _entity = message.GameEntity);
+        Hide();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _input.OnInputModeChanged -= OnInputModeChanged;
+        _subscription?.Dispose();
+    }
+
+    protected override void Update()
+    {
+        ConfirmButton.isEnabled = ConfirmEnabled;
+        ConfirmBuyButton.isEnabled = ConfirmEnabled;
+    }
+
+    protected override Vector3 GetWorldPosition() =>
+        _placementInputMode?.OccupiedCells.Middle() ?? new Vector3(_input.HandledTouchX, 0, -_input.HandledTouchY);
+
+    /// <summary>Above the object, however high it is.</summary>
+    protected override Vector2 GetScreenSpaceOffset()
+    {
+        _look = _look.Alive() ?? World.Scenes.Find<HeldEntityLook>();
+        if (_look?.Top is not { } top || ParkInputComponent.Instance?.MainCamera is not { } camera)
+        {
+            return base.GetScreenSpaceOffset();
+        }
+        var above = camera.WorldToViewport(top) - camera.WorldToViewport(GetWorldPosition());
+        return new Vector2(above.X, above.Y) * World.System<Interface>().Size + new Vector2(ManualOffsetX, ManualOffsetY);
+    }
+
+    private void OnInputModeChanged(object? sender, EventArgs arguments)
+    {
+        var current = _input.GetCurrentInputMode();
+        _placementInputMode = current as IPlacementInputMode;
+        if (current is not ICommittableInputMode mode)
+        {
+            Hide();
+            return;
+        }
+        foreach (var button in (PlacementButton[])[RotateButton, RemoveButton, MoveCaveButton, ConfirmBuyButton])
+        {
+            button.Object.SetActive(false);
+        }
+        Show();
+        RotateButton.Object.SetActive(mode is IRotationInputMode);
+        mode.ButtonProvider = this;
+        if (mode is not IConstructionPlanPlacement)
+        {
+            var removable = mode.EntityRemoveable();
+            RemoveButton.Object.SetActive(removable != RemovableResult.Unremovable);
+            RemoveButton.ToggleColor(removable == RemovableResult.Removable);
+        }
+        if (mode.CanMoveEntityToCave())
+        {
+            RemoveButton.Object.SetActive(false);
+            MoveCaveButton.Object.SetActive(true);
+        }
+        var isPaid = mode is MoveMaterialSupplierInputMode;
+        ConfirmBuyButton.Object.SetActive(isPaid);
+        ConfirmButton.Object.SetActive(!isPaid);
+        CancelButton.Object.SetActive(true);
+    }
+
+    /// <summary>After a yes the object goes back to where it was, and then whatever was asked for happens to it.</summary>
+    private void Ask(string content, string title, Action<GameEntity> agreed) =>
+        _bus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(this, Loca.Get(content), Loca.Get(title), "", _ =>
+        {
+            _input.StopInputMode(InputModeStop.Cancel);
+            if (_entity is { } entity)
+            {
+                agreed(entity);
+            }
+        }));
+}
