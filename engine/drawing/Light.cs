@@ -54,7 +54,8 @@ public static class Light
         var around = Vector3.Lerp(Ground, Sky, (normal.Y * 0.5f) + 0.5f) * (0.16f + (0.84f * sky * sky));
         var shade = ToScreen(linear * around);
         var lit = ToScreen(linear * (around + (Sun * (facing * (0.55f + (0.45f * sky))))));
-        var slant = MathF.Sqrt(1 - MathF.Min(1, facing * facing)) / MathF.Max(0.12f, facing);
+        var straight = MathF.Max(0.12f, MathF.Abs(Vector3.Dot(normal, TowardsSun)));
+        var slant = MathF.Sqrt(1 - MathF.Min(1, straight * straight)) / straight;
         return new LitCorner(position, Pack(shade, sway / 8), Pack(lit - shade, MathF.Min(1, 0.12f + (slant / 8))));
     }
 

@@ -6,6 +6,9 @@ namespace Tuppets.Content.Scenery;
 public interface IModelFamily
 {
     IEnumerable<(string Name, Func<Sculpt> Make)> Models { get; }
+
+    /// <summary>Files below content/ that they are made from, besides the class itself.</summary>
+    IEnumerable<string> Sources => [];
 }
 
 /// <summary>Bakes all that stands in the park: buildings, decorations, plants, rocks.</summary>
@@ -16,7 +19,7 @@ public sealed class WorldModels : IBaker
     public string Target => "resources/Models/World";
 
     public IEnumerable<Bake> Bakes => ContentBuild.Everything<IModelFamily>(typeof(WorldModels).Assembly).Select(family =>
-        new Bake(family.GetType().Name, [$"{Folder}/tools", $"{Folder}/{family.GetType().Name}.cs"], output =>
+        new Bake(family.GetType().Name, [$"{Folder}/tools", $"{Folder}/{family.GetType().Name}.cs", .. family.Sources], output =>
         {
             foreach (var (name, make) in family.Models)
                 GlbWriter.Write(output.File(name + ".glb"), name, Baker.Bake(make()));

@@ -53,7 +53,7 @@ internal static class LandShaders
             float veil = clamp((gl_Position.w - hazeFrom) * 0.0085, 0.0, 0.55);
             inShade = mix(shade.rgb, haze, veil);
             bySun = sun.rgb * (1.0 - veil);
-            sunSpot = sunSpotOf(position, sun.a * 0.33);
+            sunSpot = sunSpotOf(position, sun.a * 0.45);
         }
         """;
 

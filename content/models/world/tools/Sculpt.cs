@@ -119,6 +119,13 @@ public sealed class Sculpt
         C = face.C with { Colour = paint(face.C.Position, face.C.Colour) },
     });
 
+    /// <summary>Gives each facet one colour, by its middle.</summary>
+    public Sculpt PaintFacets(Func<Vector3, Vector3, Vector3> paint) => Change(face =>
+    {
+        var colour = paint((face.A.Position + face.B.Position + face.C.Position) / 3, (face.A.Colour + face.B.Colour + face.C.Colour) / 3);
+        return face with { A = face.A with { Colour = colour }, B = face.B with { Colour = colour }, C = face.C with { Colour = colour } };
+    });
+
     /// <summary>Gives whole facets slightly different brightness, the mark of a hand-made thing.</summary>
     public Sculpt Mottle(float amount, int seed = 1) => Change(face =>
     {
