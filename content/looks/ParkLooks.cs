@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.IO;
 using System.Xml.Linq;
 using Tuppets.Content.Builder;
 
@@ -33,11 +34,15 @@ public sealed class ParkLooks : IContentText
             sizes[size] = Component(size, width, height);
             var look = own.GetValueOrDefault(id) ?? new XElement("look");
             if (!thing.Elements("component").Any())
-                thing.Add(kind.Elements("component").Select(component => Filled(component, id, size, Text(look, "activity"))));
+                thing.Add(kind.Elements("component").Concat(look.Elements("component")).Select(component => Filled(component, id, size, Text(look, "activity"))));
+            if (Text(kind, "type") == "field")
+                sizes["crops" + size] = Tiles("crops" + size, width, height);
             AddTemplate(tree, id, kind, look, width, height);
             if (Text(look, "rest") is { Length: > 0 } rest)
                 AddTemplate(tree, id + "_empty", kind, new XElement("look", new XAttribute("models", rest), look.Attribute("tint")), width, height);
         }
+        foreach (var crop in ResourceList.Below(tree, "Models/World").Where(path => Path.GetFileName(path).StartsWith("crop-", StringComparison.Ordinal)))
+            tree.AddText($"{Templates}{Path.GetFileName(crop).Replace('-', '_')}.xml", WithParts(tree, new("use", new XAttribute("template", "Prefabs/ParkKinds/crop"), new XElement("ParkModel", new XAttribute("Models", crop))), "", [crop]) + "\n");
         manifest.Add(new XElement("gamecomponents", sizes.Values, new XElement("gamecomponent", new XAttribute("id", "nothing"), new XAttribute("type", "object"))));
     }
 
@@ -58,6 +63,16 @@ public sealed class ParkLooks : IContentText
             new XAttribute("id", "body"),
             new XElement("element", new XElement("prefab", new XAttribute("offsetX", Number(width / 2f)), new XAttribute("offsetY", Number(-height / 2f))))));
 
+    /// <summary>Templates that fill two cells each way, side by side.</summary>
+    static XElement Tiles(string id, int width, int height) => new("gamecomponent",
+        new XAttribute("id", id),
+        new XAttribute("type", "object"),
+        new XElement("visualobject",
+            new XAttribute("id", "crops"),
+            from x in Enumerable.Range(0, width / 2)
+            from y in Enumerable.Range(0, height / 2)
+            select new XElement("element", new XElement("prefab", new XAttribute("suffix", $"{x}{y}"), new XAttribute("offsetX", Number((2 * x) + 1)), new XAttribute("offsetY", Number((-2 * y) - 1))))));
+
     static XElement Filled(XElement component, string id, string size, string activity)
     {
         var filled = new XElement(component);
@@ -71,7 +86,9 @@ public sealed class ParkLooks : IContentText
         if (tree.Has($"{Templates}{name}.xml"))
             return;
         var models = Text(look, "models").Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (models.Length == 0 && tree.HasResource(Models + ModelOf(name)))
+        if (Text(kind, "models") is { Length: > 0 } all)
+            models = [all.Replace("{size}", $"{width}x{height}")];
+        else if (models.Length == 0 && tree.HasResource(Models + ModelOf(name)))
             models = [ModelOf(name)];
         var template = new XElement("use", new XAttribute("template", "Prefabs/ParkKinds/" + Text(kind, "template")), new XAttribute("name", name));
         template.Add(new XElement("ParkModel",
@@ -79,8 +96,36 @@ public sealed class ParkLooks : IContentText
             models.Length == 0 ? new XAttribute("IsStandIn", "true") : null,
             Text(look, "tint") is { Length: > 0 } tint ? new XAttribute("Tint", tint) : null,
             Text(look, "scale") is { Length: > 0 } scale ? new XAttribute("Scale", scale) : null));
+        if (Text(look, "without") is { Length: > 0 } without)
+            template.Add(new XElement("set", new XAttribute("on", "#body"), new XAttribute("component", "ModelView"), new XAttribute("Without", without)));
+        WithParts(tree, template, name, models.Select(model => Models + model));
         template.Add(new XElement("set", new XAttribute("on", "#ground"), new XAttribute("component", "GroundMark"), new XAttribute("Size", $"{width} {height}")));
         tree.AddText($"{Templates}{name}.xml", template + "\n");
+    }
+
+    /// <summary>Adds an object for each part that comes and goes.</summary>
+    static XElement WithParts(ContentTree tree, XElement template, string name, IEnumerable<string> models)
+    {
+        foreach (var part in models.SelectMany(model => ModelParts.Of(tree.FullSourceOf($"resources/{model}.glb"))).Distinct())
+            if (FlagsOf(part, name) is { } flags)
+                template.Add(new XElement("object", new XAttribute("name", part), new XElement("ModelPart", new XAttribute("Of", "#body")), new XElement("VisualStateComponent", flags)));
+        return template;
+    }
+
+    /// <summary>When a part of a model is to be seen: "stage2" from the second stage on, "level2" while so much is left, "left2" while two uses are left.</summary>
+    static XAttribute? FlagsOf(string part, string name)
+    {
+        if (!char.IsDigit(part[^1]))
+            return null;
+        var number = part[^1] - '0';
+        XAttribute Not(string flag) => new("ForbiddenStateFlags", string.Join('|', Enumerable.Range(0, number).Select(n => flag + n)));
+        return part[..^1] switch
+        {
+            "stage" => Not($"upgrade_{name}_"),
+            "left" => Not("skips_left_"),
+            "level" => new("RequiredStateFlags", part),
+            _ => null,
+        };
     }
 
     /// <summary>The model that belongs to an object by its name: "building_grass_hut" is "grass-hut".</summary>

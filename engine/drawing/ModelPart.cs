@@ -2,33 +2,44 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows one part of the model above it, so that the part can be moved, hidden and tapped alone. It begins where the part stands in the model.</summary>
+/// <summary>
+/// Shows one part of a model, so that the part can be moved, hidden and tapped alone. It begins where the part stands in
+/// the model, and stays with it when the view gets another model; a model without such a part leaves it empty.
+/// </summary>
 public sealed class ModelPart : MeshDrawable
 {
-    private ModelView? _model;
+    private ModelView? _view;
+
+    /// <summary>The view whose part it is; none: the one above it. The object moves below it.</summary>
+    public ModelView? Of { get; set; }
 
     /// <summary>The part's name in the model; empty: the object's name.</summary>
     public string Part { get; set; } = "";
 
     private string PartName => Part.Length > 0 ? Part : Object.Name;
 
+    internal void Attach()
+    {
+        Renew();
+        if (_view?.Model?.Parts.FirstOrDefault(piece => piece.Name == PartName) is { } own)
+            ModelAnchor.Stand(Object, own.Place);
+    }
+
     internal override IEnumerable<MeshPiece> FindPieces() =>
-        _model?.PiecesOf(PartName).Select(piece => piece with { Place = Matrix4x4.Identity }) ?? [];
+        _view.Alive()?.PiecesOf(PartName).Select(piece => piece with { Place = Matrix4x4.Identity }) ?? [];
 
     protected override void Awake()
     {
-        _model = GetAbove<ModelView>();
-        if (_model?.Model is not { } model)
-            return;
-        if (model.Parts.FirstOrDefault(piece => piece.Name == PartName) is not { } own)
+        _view = Of ?? GetAbove<ModelView>();
+        if (_view is null)
         {
-            World.Log.Error($"The model {model.Path} has no part \"{PartName}\".");
+            World.Log.Error($"The part \"{PartName}\" stands below no model.");
             return;
         }
-        _model.TakePart(PartName, true);
-        ModelAnchor.Stand(Object, own.Place);
-        Renew();
+        if (Of != null && Object.Parent != Of.Object)
+            Object.SetParent(Of.Object);
+        _view.Take(this, PartName);
     }
 
-    protected override void OnDestroyed() => _model.Alive()?.TakePart(PartName, false);
+    protected override void OnDestroyed() => _view.Alive()?.GiveBack(this, PartName);
 }

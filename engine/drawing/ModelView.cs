@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class ModelView : MeshDrawable
 {
     private readonly Dictionary<string, Material> _materials = [];
-    private readonly HashSet<string> _taken = [];
+    private readonly List<(ModelPart Part, string Name)> _taken = [];
 
     public Model? Model
     {
@@ -16,11 +16,24 @@ public sealed class ModelView : MeshDrawable
         {
             field = value;
             Renew();
+            foreach (var (part, _) in _taken)
+                part.Attach();
         }
     }
 
     /// <summary>Names of the parts to show, separated by commas; empty: all that no object below has taken over.</summary>
     public string Only
+    {
+        get;
+        set
+        {
+            field = value;
+            Renew();
+        }
+    } = "";
+
+    /// <summary>Names of parts to leave out, separated by commas.</summary>
+    public string Without
     {
         get;
         set
@@ -50,19 +63,28 @@ public sealed class ModelView : MeshDrawable
 
     internal IEnumerable<MeshPiece> PiecesOf(string part) => Model is null ? [] : Model.Parts.Where(piece => piece.Name == part).Select(PieceOf);
 
-    internal void TakePart(string part, bool isTaken)
+    internal void Take(ModelPart part, string name)
     {
-        if (isTaken ? _taken.Add(part) : _taken.Remove(part))
-            Renew();
+        _taken.Add((part, name));
+        part.Attach();
+        Renew();
+    }
+
+    internal void GiveBack(ModelPart part, string name)
+    {
+        _taken.Remove((part, name));
+        Renew();
     }
 
     internal override IEnumerable<MeshPiece> FindPieces()
     {
         if (Model is null)
             return [];
-        var only = Only.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        return Model.Parts.Where(piece => only.Length > 0 ? only.Contains(piece.Name) : !_taken.Contains(piece.Name)).Select(PieceOf);
+        string[] only = Names(Only), without = Names(Without);
+        return Model.Parts.Where(piece => only.Length > 0 ? only.Contains(piece.Name) : !without.Contains(piece.Name) && !_taken.Exists(taken => taken.Name == piece.Name)).Select(PieceOf);
     }
+
+    private static string[] Names(string list) => list.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
     private MeshPiece PieceOf(ModelPiece piece) => new(piece.Mesh, piece.Place, _materials.GetValueOrDefault(piece.Material), piece.Picture);
 }

@@ -20,7 +20,6 @@ public sealed class Buildings : IModelFamily
         ("stone-house", StoneHouse),
         ("hide-tent", () => Tent(Palette.HideRed, Palette.Hide, Mix(Palette.Hide, Palette.Sand, 0.4f))),
         ("tusk-hall", TuskHall),
-        ("building-site", BuildingSite),
     ];
 
     /// <summary>A round hut under a big shaggy bell of straw, with a gate of tusks.</summary>
@@ -190,7 +189,7 @@ public sealed class Buildings : IModelFamily
         tower.Add(Dye(ThatchCone([(1.5f, 4.75f), (1.02f, 5.3f), (0.52f, 5.9f), (0.07f, 6.45f)], 20, 0.11f, 4), Palette.Ochre, 0.5f));
         tower.Add(Ladder(V(0, 0, 1.85f), V(0, 3.4f, 1.25f), 0.55f, 9));
         tower.Add(Pole(V(0, 6.3f, 0), V(0, 7.5f, 0), 0.045f, Palette.Bark));
-        tower.Add(Sheet((u, v) => V(0.03f + u * 0.95f, 7.4f - v * 0.55f * (1 - u * 0.75f) - u * 0.16f, 0.09f * MathF.Sin(u * 5)), 4, 1, (u, v) => Mix(Palette.Ochre, Palette.Flame, u * 0.35f), finish: Finish.Leaf));
+        tower.AddPart("flag", Sheet((u, v) => V(0.03f + u * 0.95f, 7.4f - v * 0.55f * (1 - u * 0.75f) - u * 0.16f, 0.09f * MathF.Sin(u * 5)), 4, 1, (u, v) => Mix(Palette.Ochre, Palette.Flame, u * 0.35f), finish: Finish.Leaf));
         tower.Add(Tusk(V(0.75f, 3.5f, 0.95f), V(1.35f, 4.45f, 1.35f), V(0.1f, -0.25f, 0.2f), 0.13f, 5));
         return tower;
     }
@@ -302,39 +301,5 @@ public sealed class Buildings : IModelFamily
         hall.Add(Skull(0.85f), V(0, 2.45f, 2.35f));
         hall.Add(Lathe([(0.5f, 2.72f), (0.42f, 3.05f), (0.3f, 3.05f), (0.28f, 2.85f), (0, 2.85f)], 10, Palette.Dark));
         return hall;
-    }
-
-    /// <summary>A building under construction: marked ground, first walls, scaffold and piles of material.</summary>
-    public static Sculpt BuildingSite()
-    {
-        var site = new Sculpt();
-        Vector3[] corners = [V(-1.85f, 0, 1.85f), V(1.85f, 0, 1.85f), V(1.85f, 0, -1.85f), V(-1.85f, 0, -1.85f)];
-        for (var i = 0; i < 4; i++)
-        {
-            Vector3 a = corners[i], b = corners[(i + 1) % 4];
-            site.Add(Pole(a - V(0, 0.1f, 0), a + V(0, 0.75f, 0), 0.07f, Palette.WoodCut));
-            if (i != 0) site.Add(Tube([a + V(0, 0.6f, 0), (a + b) / 2 + V(0, 0.46f, 0), b + V(0, 0.6f, 0)], [0.025f, 0.025f, 0.025f], 4, Palette.StrawSun));
-        }
-        for (var i = 0; i < 10; i++)
-        {
-            var a = (i + 0.9f) * Tau / 11.5f;
-            var tall = i is > 2 and < 8 ? 1.6f + 0.2f * (i % 2) : 0.6f + 0.3f * (i % 3);
-            site.Add(Log(Round(a, 1.28f, -0.1f), Round(a, 1.26f, tall), 0.13f, i % 2 == 0 ? Palette.Wood : Palette.Bark, 6, i));
-        }
-        site.Add(Lathe([(1.2f, 0), (1.22f, 0.55f), (1.12f, 0.55f), (1.12f, 0.05f), (0, 0.05f)], 12, Palette.Earth, 30));
-        foreach (var s in new[] { -1f, 1f })
-        {
-            site.Add(Pole(V(1.55f * s, -0.1f, -0.95f), V(1.45f * s, 2.75f, -0.9f), 0.08f, Palette.Bark));
-            site.Add(Pole(V(1.55f * s, -0.1f, 0.25f), V(1.45f * s, 2.75f, 0.2f), 0.08f, Palette.Bark));
-            site.Add(Pole(V(1.5f * s, 1.72f, -1.15f), V(1.5f * s, 1.72f, 0.45f), 0.06f, Palette.Wood));
-        }
-        site.Add(Pole(V(-1.7f, 2.55f, -0.9f), V(1.7f, 2.55f, -0.9f), 0.06f, Palette.Wood));
-        for (var i = 0; i < 3; i++)
-            site.Add(Block(3.35f, 0.08f, 0.3f, 0.02f, i % 2 == 0 ? Palette.WoodCut : Palette.Wood), V(0, 1.82f, -0.85f + i * 0.34f), 0.02f * i);
-        site.Add(Ladder(V(0.75f, 0, 1.05f), V(0.75f, 1.85f, 0.05f), 0.5f, 5));
-        site.Add(LogPile(3, 1.35f, 0.13f), V(-0.95f, 0, 1.55f), 0.1f);
-        for (var i = 0; i < 5; i++)
-            site.Add(Rock(0.46f, 0.36f, 0.42f, i, i % 2 == 0 ? Palette.Stone : Palette.StoneSun, 10), V(1.3f + 0.28f * (i % 2), i == 4 ? 0.38f : 0.12f, 1.3f + 0.2f * (i / 2)));
-        return site;
     }
 }

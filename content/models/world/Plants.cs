@@ -37,10 +37,6 @@ public sealed class Plants : IModelFamily
         ("flowers-1", () => Flowers(1)),
         ("flowers-2", () => Flowers(2)),
         ("flowers-3", () => Flowers(3)),
-        ("crop-0", () => Crop(0)),
-        ("crop-1", () => Crop(1)),
-        ("crop-2", () => Crop(2)),
-        ("crop-3", () => Crop(3)),
         ("stump", Stump),
         ("mushrooms", Mushrooms),
         ("lilies", Lilies),
@@ -242,34 +238,6 @@ public sealed class Plants : IModelFamily
         for (var k = 0; k < 6; k++)
             lilies.Triangle(new Corner(Round(0, 0.42f, 0.05f), Palette.Glow), new Corner(Round(0, 0.42f, 0.05f) + Round(k * Tau / 6, 0.15f, 0.1f), Palette.Pink), new Corner(Round(0, 0.42f, 0.05f) + Round((k + 1) * Tau / 6, 0.1f, 0.02f), Palette.Bone));
         return lilies;
-    }
-
-    /// <summary>One cell of a field: stage 0 is freshly sown soil, stage 3 is ripe.</summary>
-    public static Sculpt Crop(int stage)
-    {
-        var cell = new Sculpt();
-        for (var row = 0; row < 2; row++)
-        {
-            var z = -0.25f + row * 0.5f;
-            var ridge = Tube([V(-0.47f, 0, z), V(0, 0.02f, z), V(0.47f, 0, z)], [0.15f, 0.17f, 0.15f], 5, Mix(Palette.Soil, Palette.Earth, 0.12f), crease: 0).Scale(1, 0.8f, 1).Roughen(0.018f, row);
-            cell.Add(ridge);
-            for (var i = 0; i < (stage == 0 ? 2 : 3); i++)
-            {
-                var at = V(-0.31f + i * 0.31f + (row - 0.5f) * 0.08f, 0.1f, z);
-                switch (stage)
-                {
-                    case 0: cell.Add(Bead(0.1f, 0.08f, Palette.StrawSun), at + V(0.05f, 0.035f, 0.02f)); break;
-                    case 1: cell.Add(Tuft(i + row * 3, Tones.Birch, 0.24f, 4), at); break;
-                    case 2: cell.Add(Tuft(i + row * 3, Palette.Oak, 0.62f, 6), at); break;
-                    default:
-                        cell.Add(Tuft(i + row * 3, Palette.Straw, 0.78f, 4), at);
-                        for (var k = 0; k < 3; k++)
-                            cell.Add(Bead(0.13f, 0.34f, Mix(Palette.StrawSun, Palette.Flame, 0.15f), Finish.Leaf), at + Round(k * 2.1f + i, 0.12f, 0.66f + 0.08f * k));
-                        break;
-                }
-            }
-        }
-        return cell;
     }
 
     public static Sculpt Boulder(int seed)

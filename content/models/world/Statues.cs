@@ -34,18 +34,18 @@ public sealed class Statues : IModelFamily
     ];
 
     /// <summary>An animal of the park as if it were carved: in one material, painted by height and by its own light and dark places.</summary>
-    static Sculpt Carved(string animal, Func<Vector3, float, Vector3> paint, float crease = 0, string level = "lod2")
+    static Sculpt Carved(string animal, Func<Vector3, float, Vector3> paint, float crease = 0, Vector3? tusks = null)
     {
         var sculpt = new Sculpt { Crease = crease };
         foreach (var node in ModelRoot.Load(ContentFolders.Find().Full($"{Figures}{animal}.glb")).LogicalNodes)
         {
-            if (node.Mesh is null || !node.Name.EndsWith("a_" + level, StringComparison.Ordinal))
+            if (node.Mesh is null || !node.Name.EndsWith("a_lod2", StringComparison.Ordinal))
                 continue;
             foreach (var primitive in node.Mesh.Primitives)
             {
                 var at = primitive.GetVertexAccessor("POSITION").AsVector3Array();
                 var shade = primitive.GetVertexAccessor("COLOR_0").AsColorArray();
-                Corner Corner(int i) => new(at[i], paint(at[i], MathF.Sqrt((shade[i].X + shade[i].Y + shade[i].Z) / 3)));
+                Corner Corner(int i) => new(at[i], tusks != null && primitive.Material.Name == "fixed" ? tusks.Value : paint(at[i], MathF.Sqrt((shade[i].X + shade[i].Y + shade[i].Z) / 3)));
                 foreach (var (a, b, c) in primitive.GetTriangleIndices())
                     sculpt.Triangle(Corner(a), Corner(b), Corner(c));
             }
@@ -75,7 +75,7 @@ public sealed class Statues : IModelFamily
     public static Sculpt LeafMammoth()
     {
         var leaves = new Sculpt { Finish = Finish.Leaf };
-        foreach (var face in Carved("mammoth", (p, _) => Mix(Mix(Palette.Oak, Palette.Fir, 0.6f), Mix(Palette.Oak, Palette.GrassSun, 0.4f), p.Y / 2.2f)).Scale(1.05f, 1.05f, 1.05f).Roughen(0.05f, 4).Mottle(0.06f).Faces)
+        foreach (var face in Carved("mammoth", (p, _) => Mix(Mix(Palette.Oak, Palette.Fir, 0.6f), Mix(Palette.Oak, Palette.GrassSun, 0.4f), p.Y / 2.2f), tusks: Palette.Bone).Scale(1.05f, 1.05f, 1.05f).Roughen(0.05f, 4).Mottle(0.06f).Faces)
             leaves.Triangle(face.A, face.B, face.C);
         var bush = new Sculpt().Add(leaves).Turn(-1.2f);
         for (var i = 0; i < 9; i++)

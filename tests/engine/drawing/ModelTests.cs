@@ -49,8 +49,18 @@ public sealed class ModelTests : IDisposable
         wheel.Object.Position += Vector3.UnitY;
         Assert.Equal(2, wheel.Bounds.Min.Y, 3);
 
-        new SceneObject("sail", view.Object).Add<Engine.ModelPart>();
-        Assert.Contains(_test.Lines, line => line.Contains("no part \"sail\""));
+        // Another model: the part goes where it stands there, or shows nothing.
+        view.Model = _test.World.Assets.Load<Model>("Huts/none");
+        Assert.True(wheel.LocalBounds.IsEmpty);
+        view.Model = _test.World.Assets.Read<Model>(new AssetFile("cart.glb", "cart.glb", Cart));
+        Assert.Equal(new Vector3(5, 1, 2), wheel.Object.Position);
+
+        var aside = new SceneObject("aside");
+        aside.SetActive(false);
+        (aside.Add<Engine.ModelPart>().Part, aside.Get<Engine.ModelPart>()!.Of) = ("body", view);
+        aside.SetActive(true);
+        Assert.Same(view.Object, aside.Parent);
+        Assert.True(view.LocalBounds.IsEmpty);
     }
 
     [Fact]
