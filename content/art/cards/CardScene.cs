@@ -58,7 +58,7 @@ sealed class CardScene
             if (element.Name.LocalName == "object") Collect(element, own, parts);
             else if (element.Name.LocalName == "use" && (string?)element.Attribute("template") is { } template) Collect(Root(Path.GetFileName(template)), own, parts);
             else if ((string?)element.Attribute("enabled") != "false" && (string?)element.Attribute("Model") is { } model && _models[Path.GetFileName(model)].FirstOrDefault() is { } file)
-                parts.Add(new(file, own, Colour(element, "Tint") ?? Vector3.One, ((string?)element.Attribute("Parts") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries),
+                parts.Add(new(file, own, Colour(element, "Tint") ?? Vector3.One, ((string?)element.Attribute("Parts") ?? (string?)element.Attribute("Only") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries),
                     Materials.Where(m => element.Attribute(m) != null).ToDictionary(m => m, m => Colour(element, m)!.Value)));
     }
 

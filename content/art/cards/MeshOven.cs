@@ -37,7 +37,7 @@ public sealed class MeshOven
     /// <summary>Figures have several shapes for a slot and several levels of detail for a shape; shown are the first ones unless others are named.</summary>
     static bool IsShown(Node node, string[] shapes)
     {
-        if (!node.Name.Contains("_lod")) return true;
+        if (!node.Name.Contains("_lod")) return shapes.Length == 0 || shapes.Contains(node.Name);
         if (!node.Name.EndsWith("_lod0", StringComparison.Ordinal)) return false;
         var shape = node.VisualParent;
         var slot = shape.VisualParent.VisualChildren.Where(n => n.VisualChildren.Any(v => v.Mesh != null)).ToList();
