@@ -14,10 +14,14 @@ public sealed class Interface : WorldSystem
     private const int MostRounds = 4;
 
     private readonly List<Canvas> _canvases = [];
+    private readonly Comparer<List<int>> _byPlace = Comparer<List<int>>.Create((a, b) =>
+        a.Zip(b, (x, y) => x.CompareTo(y)).FirstOrDefault(order => order != 0, a.Count.CompareTo(b.Count)));
     private readonly UiTree _tree;
     private readonly InterfacePainter _painter;
     private List<Action> _afterLayout = [];
     private Screen _screen = null!;
+    private Canvas[] _roots = [];
+    private int _treeVersion = -1;
 
     public Interface()
     {
@@ -58,7 +62,7 @@ public sealed class Interface : WorldSystem
     public void LayoutNow(SceneObject? below = null)
     {
         Measure();
-        _tree.Gather(_canvases);
+        Gather();
         Layout(below);
     }
 
@@ -70,7 +74,7 @@ public sealed class Interface : WorldSystem
 
     public override void Paint()
     {
-        _tree.Gather(_canvases);
+        Gather();
         _tree.Settle();
         _painter.Paint(_tree);
     }
@@ -85,7 +89,7 @@ public sealed class Interface : WorldSystem
     public List<PointerHit> HitsAt(Vector2 pixel)
     {
         var hits = new List<PointerHit>();
-        _tree.Gather(_canvases);
+        Gather();
         _tree.Settle();
         var point = pixel with { Y = Pixels.Y - pixel.Y };
         var nodes = _tree.Nodes;
@@ -103,11 +107,34 @@ public sealed class Interface : WorldSystem
 
     internal void Add(Canvas canvas)
     {
-        if (canvas.IsRoot)
-            _canvases.Add(canvas);
+        _canvases.Add(canvas);
+        _treeVersion = -1;
     }
 
-    internal void Remove(Canvas canvas) => _canvases.Remove(canvas);
+    internal void Remove(Canvas canvas)
+    {
+        _canvases.Remove(canvas);
+        _treeVersion = -1;
+    }
+
+    // Canvases of the same order lie as they stand in the scene, however often they are switched off and on.
+    private void Gather()
+    {
+        if (_treeVersion != World.TreeVersion)
+        {
+            _treeVersion = World.TreeVersion;
+            _roots = [.. _canvases.Where(canvas => canvas.IsRoot).OrderBy(canvas => PathOf(canvas.Object), _byPlace)];
+        }
+        _tree.Gather(_roots);
+    }
+
+    private static List<int> PathOf(SceneObject place)
+    {
+        var path = new List<int>();
+        for (var above = place; above != null; above = above.Parent)
+            path.Insert(0, above.SiblingIndex);
+        return path;
+    }
 
     private static bool IsHit(in UiNode node, Vector2 point)
     {

@@ -85,6 +85,25 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void Switching_a_canvas_off_and_on_does_not_lift_it()
+    {
+        var second = new SceneObject("second");
+        second.Add<Canvas>();
+        Button("lower", 0, 0);
+        Button("upper", 0, 0, second);
+        _ui.Canvas.SetActive(false);
+        _ui.Canvas.SetActive(true);
+        _ui.Tap(_ui.Canvas.Find("lower")!);
+        Expect("upper");
+        _ui.Canvas.SiblingIndex = 1;
+        _ui.Tap(_ui.Canvas.Find("lower")!);
+        Expect("lower");
+        second.SetParent(_ui.Canvas);
+        _ui.Tap(_ui.Canvas.Find("lower")!);
+        Expect("upper");
+    }
+
+    [Fact]
     public void A_drag_is_no_click_and_a_drop_comes_before_its_end()
     {
         var source = _ui.Box("source", 0, 0, 50, 50);
