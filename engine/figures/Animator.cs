@@ -19,8 +19,6 @@ public sealed class Animator : Animated
     private TrackPlayer? _tracks;
     private Figure? _figure;
 
-    public Animator() => Clips = new ClipSlots(Restart);
-
     public AnimatorMachine? Machine
     {
         get => _machine;
@@ -39,8 +37,8 @@ public sealed class Animator : Animated
     /// <summary>Folder of clips that are looked for by name when neither the machine nor the model has them, like "Animations/male".</summary>
     public string ClipFolder { get; set; } = "";
 
-    /// <summary>Clips put into slots of this animator alone. Each change starts the machine anew.</summary>
-    public ClipSlots Clips { get; }
+    /// <summary>Clips put into slots of this animator alone.</summary>
+    public ClipSlots Clips { get; } = new();
 
     public IReadOnlyList<AnimatorParameter> Parameters => _machine?.Parameters ?? [];
 
@@ -130,8 +128,6 @@ public sealed class Animator : Animated
 
     private static StateInfo Describe(StatePlay play) =>
         new(play.State.Name, play.State.FullName, play.State.Id, play.Length, (float)play.Time, play.Clip?.Loops ?? false);
-
-    private void Restart() => _run?.Reset();
 
     private void Pose(AnimatorRun run)
     {

@@ -1,12 +1,13 @@
 namespace Engine;
 
-/// <summary>Clips by the name of the slot in which they play.</summary>
+/// <summary>Clips by the name of the slot in which they play. A state that plays already goes on with the clip it has.</summary>
 public sealed class ClipSlots
 {
-    private readonly Action _changed;
     private readonly Dictionary<string, Clip> _clips = [];
 
-    internal ClipSlots(Action changed) => _changed = changed;
+    internal ClipSlots()
+    {
+    }
 
     public IReadOnlyDictionary<string, Clip> All => _clips;
 
@@ -20,7 +21,6 @@ public sealed class ClipSlots
                 _clips.Remove(slot);
             else
                 _clips[slot] = value;
-            _changed();
         }
     }
 }

@@ -28,6 +28,9 @@ public sealed class Figure : Component
     /// <summary>Gives every part an object of its own (group, slot, part), to be switched on and off. Otherwise the chosen ones are one skin from the start.</summary>
     public bool HasPartObjects { get; set; }
 
+    /// <summary>How far it is drawn from where it stands, seen from itself.</summary>
+    public Vector3 Shift { get; set; }
+
     /// <summary>The upright box around the resting figure where it stands now.</summary>
     public Bounds Bounds => Object.AllBelow<FigureSkin>().Aggregate(Bounds.Empty, (bounds, skin) => bounds.With(skin.Bounds));
 
@@ -83,6 +86,7 @@ public sealed class Figure : Component
         }
         // The way that the first bone goes moves the object instead.
         _pose[0] = _model.Rest[0];
+        _pose[0].Place += Shift;
         Place();
     }
 

@@ -57,8 +57,8 @@ public sealed class FigureAnimatorTests : FigureWorld
         animator.SetBool("Walk", true);
         Run(3);
         animator.Clips["SpecialA"] = animator.Get<Figure>()!.Model!.Clips["wave"].Once();
-        Assert.Equal("Idle", animator.Current.Name);
-        Assert.False(animator.GetBool("Walk"));
+        Assert.Equal("Walk", animator.Current.Name);
+        Assert.True(animator.GetBool("Walk"));
         heard.Clear();
         animator.Play("SpecialA");
         animator.Evaluate();
