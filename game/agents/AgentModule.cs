@@ -1,3 +1,4 @@
+using Engine;
 using Tuppets.Core;
 
 namespace Tuppets.Agents;
@@ -14,6 +15,11 @@ public class AgentModule(IEnumerable<IAgentBehaviour> behaviours) : IGameEntityM
 
     /// <summary>None until the creature's picture has been built.</summary>
     public IActorController? Controller { get; set; }
+
+    public SoundSource? SoundSource { get; set; }
+
+    /// <summary>Shines over a villager in the park of a friend whom the player can help.</summary>
+    public SceneObject? FriendHighlighting { get; set; }
 
     public virtual GameEntity Owner
     {

@@ -33,7 +33,7 @@ public class AgentModuleTests
         agent.AddBehaviourJob(new Job(this, "walk"), false);
         agent.Advance(0);
         agent.InterruptedCurrentJob(new Job(this, "lost"));
-        agent.Controller = new Figure();
+        agent.Controller = new TestActor();
         agent.InterruptedCurrentJob(new Job(this, "wave"));
         Assert.Equal("start walk stop walk start wave", Take());
         agent.CancelCurrentJob();
@@ -80,14 +80,5 @@ public class AgentModuleTests
         public void Update(GameEntity entity, IActorController? animator, float dtime) => test._events.Add("update " + name);
 
         public Vector3 GetJobDirection() => Vector3.Zero;
-    }
-
-    private sealed class Figure : IActorController
-    {
-        public void SetActivity(string activity)
-        {
-        }
-
-        public Vector3 GetPosition() => Vector3.Zero;
     }
 }

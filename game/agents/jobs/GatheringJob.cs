@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+using Tuppets.Core;
+using Tuppets.Park;
+
+namespace Tuppets.Agents;
+
+/// <summary>Goes to a place where villagers meet and does there what its spot is for, until told otherwise. The spot is taken from the start.</summary>
+public class GatheringJob : BehaviourJob
+{
+    private readonly AnimationSpotComponent? _currentSpot;
+    private readonly GatheringPlaceModule _place;
+    private readonly PathNetwork _pathNetwork;
+    private bool _doneForced;
+    private bool _moving;
+    private bool _spotReached;
+
+    public GatheringJob(PathNetwork pathNetwork, GatheringPlaceModule gatheringPlace, GameEntity tuppet)
+    {
+        _pathNetwork = pathNetwork;
+        _place = gatheringPlace;
+        _currentSpot = gatheringPlace.GetFreeAnimationSpot();
+        if (_currentSpot != null)
+        {
+            _currentSpot.Tuppet = tuppet;
+            _currentSpot.Occupied = true;
+        }
+    }
+
+    public override bool DoneForced
+    {
+        get => _doneForced;
+        set
+        {
+            _doneForced = value;
+            if (value)
+            {
+                _currentSpot?.Occupied = false;
+            }
+        }
+    }
+
+    public override void Start(GameEntity entity, IActorController? animator)
+    {
+        base.Start(entity, animator);
+        if (_currentSpot.Alive() is not { } spot || animator == null)
+        {
+            DoneForced = true;
+            return;
+        }
+        if (IsPutHere(entity, animator))
+        {
+            animator.ForcePosition(spot.Position);
+            animator.SetLookAtPosition(spot.LookAtPosition, 0);
+            animator.ForceTargetRotation();
+            _spotReached = true;
+            return;
+        }
+        var goal = spot.Position;
+        _moving = true;
+        animator.MoveOnPath(FindWay(entity.Spatial.Cell, animator.GetPosition(), goal), 0, result =>
+        {
+            _spotReached = result == MotionActionResult.Success;
+            _moving = false;
+        });
+        animator.SetTargetPosition(goal);
+    }
+
+    public override bool IsDone(GameEntity entity, IActorController? animator)
+    {
+        if (_doneForced)
+        {
+            animator?.StopMove();
+        }
+        return _doneForced;
+    }
+
+    public override void Update(GameEntity entity, IActorController? animator, float dtime)
+    {
+        if (_currentSpot.Alive() is not { } spot)
+        {
+            // The place is gone or looks different by now.
+            DoneForced = true;
+            return;
+        }
+        if (_moving || _spotReached)
+        {
+            entity.Follow(animator);
+        }
+        if (!_spotReached || animator == null)
+        {
+            return;
+        }
+        animator.SetLookAtPosition(spot.LookAtPosition, 0);
+        if (animator.IsTargetRotationReached())
+        {
+            animator.SetActivity(spot.Activity);
+            _spotReached = false;
+        }
+    }
+
+    /// <summary>Whoever is new was put on the corner of the place; he is already there.</summary>
+    private bool IsPutHere(GameEntity entity, IActorController animator)
+    {
+        var cell = entity.Spatial.Cell;
+        return _place.Owner.Spatial.Occupies(cell) && animator.GetPosition() is { } place && place == new Vector3(cell.X, place.Y, -cell.Y);
+    }
+
+    private Path FindWay(Cell from, Vector3 position, Vector3 goal)
+    {
+        var start = _pathNetwork.GetNextFreeCell(from, PathNetwork.PathGroups.UnassignedDudes);
+        var center = WalkingGround.CenterOf(start);
+        var before = goal == center ? goal : goal - Vector3.Normalize(goal - center);
+        var end = Cell.GetCell((int)MathF.Round(before.X - 0.5f), (int)MathF.Round(-0.5f - before.Z), 0);
+        var path = _pathNetwork.FindWay(start, end, PathNetwork.PathGroups.AllDudes);
+        if (path.Nodes.Count == 0)
+        {
+            path = _pathNetwork.FindWay(start, _pathNetwork.GetNextFreeCell(end, PathNetwork.PathGroups.AllDudes), PathNetwork.PathGroups.AllDudes);
+        }
+        // The last step counts too, or a figure that is nearly there would jump.
+        path.JoinBack(goal);
+        if (start == from)
+        {
+            path.JoinFront(position);
+        }
+        return path;
+    }
+}
