@@ -18,6 +18,7 @@ public sealed class Bakery(ContentFolders folders, IReadOnlyList<IBaker> bakers)
     /// <summary>Finished files by their path in the trees.</summary>
     public IEnumerable<(string Target, string Source)> Results =>
         from baker in bakers
+        where baker.Target.Length > 0
         from file in BakedList.Read(ListFile(baker)).Entries.Values.SelectMany(e => e.Files)
         select ($"{baker.Target}/{file}", $"{baker.Folder}/{ResultFolder}/{file}");
 

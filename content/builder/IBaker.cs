@@ -9,7 +9,7 @@ public interface IBaker
     /// <summary>The folder below content/ that belongs to this baker, for example "models/figures".</summary>
     string Folder { get; }
 
-    /// <summary>Where its results go below artifacts/, for example "resources/Figures".</summary>
+    /// <summary>Where its results go below artifacts/, for example "resources/Figures"; empty when they only serve to make others.</summary>
     string Target { get; }
 
     IEnumerable<Bake> Bakes { get; }

@@ -1,7 +1,8 @@
+using System.Globalization;
 using System.IO;
 using System.Text.Encodings.Web;
 using System.Text.Json;
-using System.Text.Json.Serialization;
+using System.Text.Json.Nodes;
 using SkiaSharp;
 
 namespace Tuppets.Content.Art;
@@ -13,40 +14,73 @@ public sealed class AtlasBuilder(int scale)
 
     static readonly JsonSerializerOptions Format = new()
     {
-        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
-        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
     readonly List<Item> _items = [];
-    readonly SortedDictionary<string, float[]> _sprites = new(StringComparer.Ordinal);
-    readonly SortedDictionary<int, float[]> _glyphs = [];
-
+    readonly SortedDictionary<string, float[]> _sprites = new(StringComparer.Ordinal), _glyphs = new(StringComparer.Ordinal);
     readonly List<(string Name, string Of)> _aliases = [];
 
+    /// <summary>What the index says besides places, such as the measures of the letters.</summary>
+    public JsonObject Traits { get; } = [];
+
     /// <summary>pad: points of shadow around the body. tile: repeat the middle instead of stretching it. density: pixels a point, when not those of the set.</summary>
-    public void Add(string name, SKBitmap picture, float pad = 0, Border border = default, bool tile = false, int density = 0)
+    public void Add(string name, SKBitmap picture, float pad = 0, Border border = default, bool tile = false, int density = 0) =>
+        AddSprite(name, picture, [pad, border.Left, border.Top, border.Right, border.Bottom, tile ? 1 : 0], density == 0 ? scale : density);
+
+    void AddSprite(string name, SKBitmap picture, float[] traits, float density)
     {
-        float[] own = density == 0 || density == scale ? [] : [density];
-        _items.Add(new(picture, (x, y) => _sprites[name] = [x, y, picture.Width, picture.Height, pad, border.Left, border.Top, border.Right, border.Bottom, tile ? 1 : 0, .. own]));
+        float[] own = density == scale ? [] : [density];
+        _items.Add(new(picture, (x, y) => _sprites[name] = [x, y, picture.Width, picture.Height, .. traits, .. own]));
+    }
+
+    public void Add(Glyph g) => AddGlyph(g.Code.ToString(CultureInfo.InvariantCulture), g.Width == 0 ? null : g.Picture, [g.Left, g.Top, g.Width, g.Height, g.Advance]);
+
+    void AddGlyph(string code, SKBitmap? picture, float[] traits)
+    {
+        if (picture == null) _glyphs[code] = [0, 0, 0, 0, .. traits];
+        else _items.Add(new(picture, (x, y) => _glyphs[code] = [x, y, picture.Width, picture.Height, .. traits]));
     }
 
     /// <summary>Another name for a picture.</summary>
     public void AddAlias(string name, string of) => _aliases.Add((name, of));
 
-    public void Add(Glyph g)
+    /// <summary>Takes over all that a written atlas holds; the names of its pictures.</summary>
+    public IReadOnlyList<string> AddPage(string picture, string index)
     {
-        if (g.Width == 0) _glyphs[g.Code] = [0, 0, 0, 0, 0, 0, 0, 0, g.Advance];
-        else _items.Add(new(g.Picture, (x, y) => _glyphs[g.Code] = [x, y, g.Picture.Width, g.Picture.Height, g.Left, g.Top, g.Width, g.Height, g.Advance]));
+        using var page = Png.ReadRaw(picture);
+        var data = JsonNode.Parse(File.ReadAllText(index))!.AsObject();
+        SKBitmap Cut(float[] v)
+        {
+            var part = new SKBitmap(new SKImageInfo((int)v[2], (int)v[3], SKColorType.Rgba8888, SKAlphaType.Premul));
+            using var area = new SKBitmap();
+            page.ExtractSubset(area, SKRectI.Create((int)v[0], (int)v[1], (int)v[2], (int)v[3]));
+            Copy(area, part, 0, 0);
+            return part;
+        }
+        var names = new List<string>();
+        foreach (var (key, value) in data)
+            if (key == "sprites")
+                foreach (var (name, place) in value!.AsObject())
+                {
+                    float[] v = place.Deserialize<float[]>()!;
+                    AddSprite(name, Cut(v), v[4..10], v.Length > 10 ? v[10] : (float)data["scale"]!);
+                    names.Add(name);
+                }
+            else if (key == "glyphs")
+                foreach (var (code, place) in value!.AsObject())
+                    AddGlyph(code, place.Deserialize<float[]>() is { } v && v[2] > 0 ? Cut(v) : null, place.Deserialize<float[]>()![4..]);
+            else if (key != "scale") Traits[key] = value!.DeepClone();
+        return names;
     }
 
-    public void Write(string picture, string index, Alphabet? alphabet = null)
+    public void Write(string picture, string index)
     {
         int gap = Math.Max(2, 2 * scale);
         var order = _items.OrderByDescending(i => i.Picture.Height).ThenByDescending(i => i.Picture.Width).ToArray();
         long area = order.Sum(i => (long)(i.Picture.Width + gap) * (i.Picture.Height + gap));
-        int width = 512;
-        while ((long)width * width < area) width *= 2;
+        int width = 64;
+        while ((long)width * width < area || width < order[0].Picture.Width + gap) width *= 2;
         var spots = new (int X, int Y)[order.Length];
         int height;
         while (!TryPack(order, spots, width, gap, out height)) width *= 2;
@@ -61,20 +95,11 @@ public sealed class AtlasBuilder(int scale)
         foreach (var (name, of) in _aliases) _sprites.Add(name, _sprites[of]);
 
         Png.WriteRaw(atlas, picture);
-        var data = new
-        {
-            scale,
-            alphabet?.Edge,
-            alphabet?.Range,
-            alphabet?.Ascent,
-            alphabet?.Descent,
-            alphabet?.Line,
-            alphabet?.Symbols,
-            sprites = _sprites,
-            glyphs = alphabet == null ? null : _glyphs,
-            alphabet?.Kerning,
-        };
-        File.WriteAllText(index, JsonSerializer.Serialize(data, Format));
+        var data = new JsonObject { ["scale"] = scale };
+        foreach (var (key, value) in Traits) data[key] = value!.DeepClone();
+        data["sprites"] = JsonSerializer.SerializeToNode(_sprites);
+        if (_glyphs.Count > 0) data["glyphs"] = JsonSerializer.SerializeToNode(_glyphs);
+        File.WriteAllText(index, data.ToJsonString(Format));
     }
 
     static bool TryPack(Item[] order, (int X, int Y)[] spots, int width, int gap, out int height)
@@ -96,7 +121,7 @@ public sealed class AtlasBuilder(int scale)
             spots[i] = (bestX + gap / 2, bestY + gap / 2);
             bottom = Math.Max(bottom, bestY + h);
         }
-        height = (bottom + 63) / 64 * 64;
+        height = (bottom + 15) / 16 * 16;
         return height <= width;
     }
 
@@ -105,6 +130,6 @@ public sealed class AtlasBuilder(int scale)
         var a = (uint*)from.GetPixels();
         var b = (uint*)to.GetPixels();
         for (int r = 0; r < from.Height; r++)
-            new ReadOnlySpan<uint>(a + r * from.Width, from.Width).CopyTo(new Span<uint>(b + (y + r) * to.Width + x, from.Width));
+            new ReadOnlySpan<uint>(a + r * (from.RowBytes / 4), from.Width).CopyTo(new Span<uint>(b + (y + r) * to.Width + x, from.Width));
     }
 }

@@ -1,49 +1,88 @@
 using System.IO;
+using System.Text.Json;
+using System.Text.RegularExpressions;
 using Tuppets.Content.Builder;
 
 namespace Tuppets.Content.Art;
 
-/// <summary>Bakes frames, letters and icons into one picture for each of three sizes of screen.</summary>
-public sealed class InterfacePictures : IBaker
+/// <summary>
+/// Bakes frames, icons and letters, each class of them into pages of its own: so a changed icon leaves all other results
+/// as they are. The pages are only put together when the content is laid out.
+/// </summary>
+public sealed partial class InterfacePictures : IBaker
 {
-    static readonly int[] Scales = [1, 2, 3];
+    public const string Pages = "art/baked/", Letters = "Letters";
+
+    static readonly string[] Shared = ["art/clay", "art/atlas/AtlasBuilder.cs", "../engine/drawing/Palette.cs"];
 
     public string Folder => "art";
 
-    public string Target => "resources/Atlas";
+    public string Target => "";
 
-    public IEnumerable<Bake> Bakes =>
-    [
-        new("ui", ["art/atlas", "art/clay", "art/frames", "art/icons", "art/letters", "../engine/drawing/Palette.cs"], BakeInterface),
-    ];
-
-    static void BakeInterface(BakeOutput output)
+    public IEnumerable<Bake> Bakes
     {
-        var cache = new PrintCache(output.Folders);
-        var alphabet = new Alphabet();
-        var frames = ContentBuild.Everything<IFrames>(typeof(IFrames).Assembly).SelectMany(maker => maker.All.Select(frame =>
-            (Frame: frame, Prints: cache.Get(maker.GetType(), frame.Name, Scales, frame.Bake, frame.Print)))).ToList();
-        var makers = ContentBuild.Everything<IIcons>(typeof(IIcons).Assembly);
-        var icons = makers.SelectMany(maker => maker.All.Select(icon =>
-            (Icon: icon, Prints: cache.Get(maker.GetType(), icon.Name, Scales, icon.Bake, (e, scale) => e.Print(icon.Density(scale)))))).ToList();
-
-        for (int i = 0; i < Scales.Length; i++)
+        get
         {
-            int scale = Scales[i];
-            var atlas = new AtlasBuilder(scale);
-            foreach (var glyph in alphabet.Glyphs) atlas.Add(glyph);
-            foreach (var (frame, prints) in frames) atlas.Add(frame.Name, prints[i], frame.Shadow, frame.Border, frame.Tile);
-            foreach (var (icon, prints) in icons) atlas.Add(icon.Name, prints[i], density: icon.Density(scale));
-            atlas.Add("field", Field.Disc(64, 28, 8));
-            atlas.Add("ramp", Field.Ramp(32));
-            atlas.Add("white", Field.White(8));
-            foreach (var (name, of) in makers.SelectMany(m => m.Aliases)) atlas.AddAlias(name, of);
-            // Tasks and rewards name products without their folder.
-            foreach (string name in icons.Select(c => c.Icon.Name).Where(n => n.StartsWith("products/", StringComparison.Ordinal))) atlas.AddAlias(name["products/".Length..], name);
-            atlas.Write(output.File($"ui{scale}.png"), output.File($"ui{scale}.json"), alphabet);
+            var folders = ContentFolders.Find();
+            yield return new(Letters, [.. Shared, "art/letters"], output => BakeLetters(output));
+            foreach (var maker in ContentBuild.Everything<IFrames>(typeof(IFrames).Assembly)) yield return new(NameOf(maker), Sources(folders, "art/frames/", NameOf(maker)), output => BakeFrames(output, maker));
+            foreach (var maker in ContentBuild.Everything<IIcons>(typeof(IIcons).Assembly)) yield return new(NameOf(maker), Sources(folders, "art/icons/", NameOf(maker)), output => BakeIcons(output, maker));
         }
-        Sheet.Write(Path.Combine(output.Folders.Artifacts, "pictures", "icons.png"), icons.Select(c => c.Prints[1]), Paint.Screen(Paint.Hide));
-        Sheet.Write(Path.Combine(output.Folders.Artifacts, "pictures", "frames.png"), frames.Select(c => c.Prints[1]), Paint.Screen(Paint.Leaf));
-        foreach (var print in frames.SelectMany(f => f.Prints).Concat(icons.SelectMany(c => c.Prints))) print.Dispose();
     }
+
+    static string NameOf(object maker) => maker.GetType().Name;
+
+    static void BakeLetters(BakeOutput output)
+    {
+        var alphabet = new Alphabet();
+        var page = new AtlasBuilder(1);
+        foreach (var glyph in alphabet.Glyphs) page.Add(glyph);
+        page.Add("field", Field.Disc(64, 28, 8));
+        page.Add("ramp", Field.Ramp(32));
+        page.Add("white", Field.White(8));
+        (page.Traits["edge"], page.Traits["range"]) = (alphabet.Edge, alphabet.Range);
+        (page.Traits["ascent"], page.Traits["descent"], page.Traits["line"]) = (alphabet.Ascent, alphabet.Descent, alphabet.Line);
+        page.Traits["symbols"] = JsonSerializer.SerializeToNode(alphabet.Symbols);
+        page.Traits["kerning"] = JsonSerializer.SerializeToNode(alphabet.Kerning);
+        Write(output, Letters, 1, page);
+    }
+
+    static void BakeFrames(BakeOutput output, IFrames maker)
+    {
+        var frames = maker.All.Select(frame => (Frame: frame, Exposure: frame.Bake())).ToList();
+        foreach (int scale in InterfaceAtlas.Scales)
+        {
+            var page = new AtlasBuilder(scale);
+            foreach (var (frame, exposure) in frames) page.Add(frame.Name, frame.Print(exposure, scale), frame.Shadow, frame.Border, frame.Tile);
+            Write(output, NameOf(maker), scale, page);
+        }
+    }
+
+    static void BakeIcons(BakeOutput output, IIcons maker)
+    {
+        var icons = maker.All.Select(icon => (icon.Name, Exposure: icon.Bake())).ToList();
+        // Icons are mostly shown smaller than they are, so that two pixels a point do for the largest screens too.
+        foreach (int scale in new[] { 1, 2 })
+        {
+            var page = new AtlasBuilder(scale);
+            foreach (var (name, exposure) in icons) page.Add(name, exposure.Print(scale));
+            Write(output, NameOf(maker), scale, page);
+        }
+    }
+
+    static void Write(BakeOutput output, string name, int scale, AtlasBuilder page) => page.Write(output.File($"{name}{scale}.png"), output.File($"{name}{scale}.json"));
+
+    /// <summary>The file that bears the name of a class, and those beside it that it names.</summary>
+    static string[] Sources(ContentFolders folders, string folder, string name)
+    {
+        var seen = new SortedSet<string>(StringComparer.Ordinal);
+        var left = new Queue<string>([folder + name + ".cs"]);
+        while (left.TryDequeue(out string? file))
+            if (File.Exists(folders.Full(file)) && seen.Add(file))
+                foreach (Match word in Word().Matches(File.ReadAllText(folders.Full(file)))) left.Enqueue(folder + word.Value + ".cs");
+        return [.. Shared, .. seen];
+    }
+
+    [GeneratedRegex(@"\b[A-Z]\w+\b")]
+    private static partial Regex Word();
 }

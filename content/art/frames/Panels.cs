@@ -25,7 +25,9 @@ public sealed class Panels : IFrames
         const float at = 106, r = 14;
         float inner = RoundRect(p, at, at, 4);
         float edge = Math.Clamp(-(inner + r) / 26f, 0, 1);
-        c.Add(Slab(inner, p.Z + 6, 4, 1), Mix(Tan, Hide, MathF.Sqrt(edge)), 0, 0.02f);
+        // The ground carries its shade as colour: the real one of the ropes would look like a stain in the corner.
+        float shade = (0.52f + 0.48f * Soft((at - r - p.Y) / 15)) * (0.7f + 0.3f * Soft((p.X + at - r) / 8));
+        c.Add(Slab(inner, p.Z + 6, 4, 1), Mix(Tan, Hide, MathF.Sqrt(edge)) * shade * 0.66f, 0, 0.02f, 1);
         foreach (float s in new[] { -1f, 1f }) Beam(p, ref c, true, s * at, 124, r);
         foreach (float s in new[] { -1f, 1f }) Beam(new Vector3(p.X, p.Y, p.Z - 5), ref c, false, s * at, 124, r);
         var q = new Vector3(Math.Abs(p.X) - at, Math.Abs(p.Y) - at, p.Z - 3);
@@ -36,6 +38,8 @@ public sealed class Panels : IFrames
             Rope(q, ref c, -0.785f, i * 6f, 3.1f, 2.5f);
         }
     }
+
+    static float Soft(float t) => Math.Clamp(t, 0, 1) is var x ? x * x * (3 - 2 * x) : 0;
 
     static void Beam(Vector3 p, ref Clay c, bool upright, float offset, float half, float r)
     {

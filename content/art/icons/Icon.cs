@@ -6,9 +6,6 @@ public sealed record Icon(string Name, Model Model, float Yaw = 0.25f, float Pit
     public const int Small = 64, Large = 128;
 
     public Exposure Bake() => new Oven { Yaw = Yaw, Pitch = Pitch, Outline = Size > Small ? 2.6f : 2 }.Bake(Model, Size, Size);
-
-    /// <summary>Pixels a point. Icons are mostly shown smaller than they are, so that two do for the largest screens too.</summary>
-    public int Density(int scale) => Math.Min(scale, 2);
 }
 
 /// <summary>Gives icons to the atlas; every class of this kind is found by itself.</summary>

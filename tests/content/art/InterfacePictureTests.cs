@@ -6,7 +6,7 @@ namespace Tuppets.Content.Tests;
 
 public class InterfacePictureTests
 {
-    static JsonElement Read(string file) => JsonDocument.Parse(File.ReadAllText(ContentFolders.Find().Full(file))).RootElement;
+    static JsonElement Read(string file) => JsonDocument.Parse(File.ReadAllText(Path.Combine(ContentFolders.Find().Resources, "Atlas", file))).RootElement;
 
     /// <summary>Names that stand in no table: the game itself asks for them.</summary>
     const string AskedFor = """
@@ -27,14 +27,14 @@ public class InterfacePictureTests
     [InlineData(3)]
     public void Every_set_has_what_the_game_asks_for(int set)
     {
-        var known = Read($"art/baked/ui{set}.json").GetProperty("sprites").EnumerateObject().Concat(Read("art/cards/baked/names.json").EnumerateObject()).Select(p => p.Name).ToHashSet();
+        var known = Read($"ui{set}.json").GetProperty("sprites").EnumerateObject().Concat(Read("Cards/names.json").EnumerateObject()).Select(p => p.Name).ToHashSet();
         Assert.DoesNotContain(AskedFor.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries), name => !known.Contains(name));
     }
 
     [Fact]
     public void Letters_that_belong_together_stand_closer()
     {
-        var index = Read("art/baked/ui1.json");
+        var index = Read("ui1.json");
         var pairs = index.GetProperty("kerning");
         Assert.True(pairs.GetProperty("To").GetSingle() < -0.02f);
         Assert.True(pairs.GetProperty("AV").GetSingle() < -0.02f);
