@@ -9,6 +9,8 @@ namespace Tuppets.Desktop;
 
 public static class Program
 {
+    private const int UsualPort = 8421;
+
     public static int Main(string[] words)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -31,7 +33,7 @@ public static class Program
         using var log = new LogFile(Path.Combine(options.DataFolder, "game.log"));
         var isGame = options.Scene.Length == 0;
         using var server = isGame && options.Endpoint.Length == 0
-            ? ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(options.DataFolder, "parks.db"), Log = log.Write })
+            ? StartServer(Path.Combine(options.DataFolder, "parks.db"), log)
             : null;
 
         var world = new World(new WorldSettings
@@ -64,6 +66,19 @@ public static class Program
             return true;
         start.SkipIntro();
         return false;
+    }
+
+    // The same port each time lets the game find what it has kept of this server; a second game on the machine takes another.
+    private static ServerHost StartServer(string file, LogFile log)
+    {
+        try
+        {
+            return ServerHost.Start(new ServerSettings { DatabaseFile = file, Log = log.Write, Port = UsualPort });
+        }
+        catch (IOException)
+        {
+            return ServerHost.Start(new ServerSettings { DatabaseFile = file, Log = log.Write });
+        }
     }
 
     // The game finds the server that runs now, not the one its built-in settings name.
