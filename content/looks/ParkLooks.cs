@@ -99,8 +99,15 @@ public sealed class ParkLooks : IContentText
         if (Text(look, "without") is { Length: > 0 } without)
             template.Add(new XElement("set", new XAttribute("on", "#body"), new XAttribute("component", "ModelView"), new XAttribute("Without", without)));
         WithParts(tree, template, name, models.Select(model => Models + model));
-        template.Add(new XElement("set", new XAttribute("on", "#ground"), new XAttribute("component", "GroundMark"), new XAttribute("Size", $"{width} {height}")));
+        template.Add(new XElement("set", new XAttribute("on", "#ground"), new XAttribute("component", "GroundMark"), new XAttribute("Size", GroundOf(kind, width, height))));
         tree.AddText($"{Templates}{name}.xml", template + "\n");
+    }
+
+    /// <summary>Where many feet go the ground has no corners: there its mark is smaller and reaches beyond itself.</summary>
+    static string GroundOf(XElement kind, int width, int height)
+    {
+        var inset = (float?)kind.Attribute("inset") ?? 0;
+        return $"{Number(MathF.Max(0, width - (2 * inset)))} {Number(MathF.Max(0, height - (2 * inset)))}";
     }
 
     /// <summary>Adds an object for each part that comes and goes.</summary>

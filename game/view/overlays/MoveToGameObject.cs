@@ -38,7 +38,7 @@ public class MoveToGameObject : Component
 
     protected virtual float Scale => 1;
 
-    private Vector2 CanvasSize => RootCanvasRect.Alive()?.Rect?.Size ?? World.System<Interface>().Size;
+    protected Vector2 CanvasSize => RootCanvasRect.Alive()?.Rect?.Size ?? World.System<Interface>().Size;
 
     /// <summary>Where a place in the park is seen, from the lower left corner of the canvas.</summary>
     public Vector2 WorldToViewPortPoint(Vector3 worldPos)

@@ -39,7 +39,7 @@ internal sealed class ParkGate : IDisposable, ILevelLoader, ISoundManager
         Listen<LevelLoadedMessage>();
         Listen<ParkExtendedMessage>();
         Listen<FocusMessage>();
-        Listen<HideAllPinsMessage>();
+        Listen<HideAllPinsMessage>(message => message.Provider == null);
         _ = Session.Bus.Subscribe<ParkSwitchedMessage>(message => Events.Add(message.IsOwn ? "home" : "away"));
     }
 
@@ -107,6 +107,12 @@ internal sealed class ParkGate : IDisposable, ILevelLoader, ISoundManager
     {
     }
 
-    private void Listen<T>()
-        where T : class, IMessage => _ = Session.Bus.Subscribe<T>(_ => Events.Add(typeof(T).Name.Replace("Message", "")));
+    private void Listen<T>(Predicate<T>? counts = null)
+        where T : class, IMessage => _ = Session.Bus.Subscribe<T>(message =>
+    {
+        if (counts?.Invoke(message) != false)
+        {
+            Events.Add(typeof(T).Name.Replace("Message", ""));
+        }
+    });
 }

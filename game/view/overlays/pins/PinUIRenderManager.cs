@@ -1,0 +1,282 @@
+using System.Numerics;
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Villagers;
+
+namespace Tuppets.View;
+
+/// <summary>
+/// Shows the pins over the park. Each provider has one of each kind at a time; what is less important waits. The
+/// displays are kept and used again.
+/// </summary>
+public partial class PinUIRenderManager : Component
+{
+    private const float LongestPop = 1;
+
+    /// <summary>The canvas that fills the screen.</summary>
+    public SceneObject? RootCanvasRect;
+
+    /// <summary>What the displays hang below.</summary>
+    public SceneObject? PinLayer;
+
+    /// <summary>One template for each kind of pin, under its name.</summary>
+    public List<StringGameObjectPair> Prefabs = [];
+
+    /// <summary>Icons for types of pins that come before those of the usual place.</summary>
+    public Sprite[] Sprites = [];
+
+    [ThreadStatic]
+    private static PinUIRenderManager? _instance;
+
+    private readonly Dictionary<IPinProvider, ProvidedPins> _providers = [];
+    private readonly List<Pin> _visiblePinPins = [];
+    private readonly List<(float Key, Pin Pin)> _order = [];
+    private readonly List<IPinProvider> _toDelete = [];
+    private readonly HashSet<IPinClickHandler> _pinValidators = [];
+    private readonly List<MessageSubscriptionToken> _subscriptions = [];
+    private IMessageBus _messageBus = null!;
+
+    public static PinUIRenderManager? Instance => _instance.Alive();
+
+    public bool IsPinVisible(PinConfig config) =>
+        config.PinProvider is { } provider && _providers.TryGetValue(provider, out var pins) && pins.Visible.Exists(config.IsSameAs);
+
+    /// <summary>From now on it may take taps on pins.</summary>
+    public void AddPinClickValidator(IPinClickHandler validator) => _pinValidators.Add(validator);
+
+    public void RemovePinClickValidator(IPinClickHandler validator) => _pinValidators.Remove(validator);
+
+    protected override void Awake()
+    {
+        _instance = this;
+        _messageBus = ServiceLocator.Get<IMessageBus>();
+        _subscriptions.AddRange(
+        [
+            _messageBus.Subscribe<ShowPinMessage>(OnShowPin),
+            _messageBus.Subscribe<HidePinMessage>(message => HidePin(message.Config)),
+            _messageBus.Subscribe<HideAllPinsMessage>(OnHideAllPins),
+            _messageBus.Subscribe<PinProviderRemovedMessage>(message => _toDelete.Add(message.Provider)),
+            _messageBus.Subscribe<ParkSwitchedMessage>(_ => _toDelete.AddRange(_providers.Keys)),
+            _messageBus.Subscribe<EmployeeSelectedMessage>(message => TellMissingWorkers(pin => pin.OnEmployeeSelected(message))),
+            _messageBus.Subscribe<EmployeeDeselectedMessage>(message => TellMissingWorkers(pin => pin.OnEmployeeDeselected(message))),
+        ]);
+    }
+
+    protected override void OnDestroyed() => _subscriptions.ForEach(subscription => subscription.Dispose());
+
+    protected override void Update()
+    {
+        foreach (var provider in _toDelete)
+        {
+            Discard(provider);
+        }
+        _toDelete.Clear();
+        SortPins();
+    }
+
+    private void OnShowPin(ShowPinMessage message)
+    {
+        var provider = message.Config.PinProvider!;
+        if (!_providers.TryGetValue(provider, out var pins))
+        {
+            _providers[provider] = pins = new ProvidedPins();
+        }
+        ShowPin(pins, message.Config);
+    }
+
+    private void ShowPin(ProvidedPins pins, PinConfig config)
+    {
+        if (pins.Visible.Exists(config.IsSameAs))
+        {
+            return;
+        }
+        if (pins.Visible.Find(other => other.PinBaseType == config.PinBaseType) is { } visible)
+        {
+            if (config.Depth < visible.Depth)
+            {
+                // Who shows it asks again and again for as long as it is to be seen.
+                if (!pins.Queued.Exists(config.IsSameAs))
+                {
+                    pins.Queued.Add(config);
+                }
+                return;
+            }
+            HidePin(visible);
+        }
+        if ((pins.Displays.Find(shown => shown.Kind == config.PinBaseType) ?? BuildDisplay(pins, config.PinBaseType)) is not { } display)
+        {
+            return;
+        }
+        pins.Visible.Add(config);
+        if (!_visiblePinPins.Contains(display.Pin))
+        {
+            _visiblePinPins.Add(display.Pin);
+        }
+        Fill(display, config);
+    }
+
+    private PinDisplay? BuildDisplay(ProvidedPins pins, PinBaseType kind)
+    {
+        if (Prefabs.Find(pair => pair.key == kind.ToString())?.prefab is not { } template)
+        {
+            return null;
+        }
+        var root = Things.Copy(template, PinLayer.Alive() ?? Object);
+        root.LocalScale = Vector3.One;
+        if (root.GetBelow<Pin>(true) is not { } pin)
+        {
+            root.Destroy();
+            return null;
+        }
+        var display = new PinDisplay(kind, root, pin);
+        pins.Displays.Add(display);
+        return display;
+    }
+
+    private void HidePin(PinConfig config)
+    {
+        if (config.PinProvider is not { } provider || !_providers.TryGetValue(provider, out var pins))
+        {
+            return;
+        }
+        foreach (var (_, _, pin) in pins.Displays)
+        {
+            if (pin.Config?.PinType != config.PinType || !pin.Object.ActiveInHierarchy)
+            {
+                continue;
+            }
+            PopOut(pin);
+            pin.IconImage?.Get<PunchScale>()?.StopEffect();
+            _visiblePinPins.Remove(pin);
+        }
+        Forget(pins, config);
+    }
+
+    private void OnHideAllPins(HideAllPinsMessage message)
+    {
+        foreach (var (provider, pins) in _providers)
+        {
+            if (message.Provider != null && message.Provider != provider)
+            {
+                continue;
+            }
+            foreach (var (_, _, pin) in pins.Displays)
+            {
+                if (pin.Object.ActiveInHierarchy)
+                {
+                    PopOut(pin);
+                }
+                _visiblePinPins.Remove(pin);
+            }
+            pins.Visible.Clear();
+        }
+    }
+
+    private static void PopOut(Pin pin)
+    {
+        if (pin.Get<AppearingEffects>() is { } effects && !effects.IsClosing())
+        {
+            effects.PopOut(false);
+        }
+    }
+
+    private static void Forget(ProvidedPins pins, PinConfig config) =>
+        pins.Visible.RemoveAll(visible => visible.PinType == config.PinType && visible.PinBaseType == config.PinBaseType);
+
+    // It has popped out, for whatever reason: the next one may come.
+    private void OnDisappeared(PinDisplay display)
+    {
+        display.Root.SetActive(false);
+        _visiblePinPins.Remove(display.Pin);
+        if (display.Pin.Config is not { PinProvider: { } provider } config || !_providers.TryGetValue(provider, out var pins))
+        {
+            return;
+        }
+        Forget(pins, config);
+        if (pins.Queued.Count > 0)
+        {
+            var next = pins.Queued.Aggregate((best, other) => other.Depth >= best.Depth ? other : best);
+            pins.Queued.Remove(next);
+            ShowPin(pins, next);
+        }
+    }
+
+    private bool OnPinClicked(Pin pin)
+    {
+        if (pin.Config is not { PinProvider: { } provider } config || !_providers.ContainsKey(provider))
+        {
+            return false;
+        }
+        if (_pinValidators.FirstOrDefault(handler => handler.HandlesPinClick(config)) is { } handler)
+        {
+            handler.HandlePinClick(config, provider.Entity);
+        }
+        else
+        {
+            provider.PinClicked(config);
+        }
+        _messageBus.Publish(new PinClickedMessage(this, pin.PinType));
+        if (pin.RemoveOnClick)
+        {
+            HidePin(config);
+        }
+        return true;
+    }
+
+    private void Discard(IPinProvider provider)
+    {
+        if (!_providers.Remove(provider, out var pins))
+        {
+            return;
+        }
+        foreach (var display in pins.Displays)
+        {
+            _visiblePinPins.Remove(display.Pin);
+            display.Root.Destroy();
+        }
+    }
+
+    /// <summary>Nearer pins are painted over farther ones.</summary>
+    private void SortPins()
+    {
+        _order.Clear();
+        foreach (var pin in _visiblePinPins)
+        {
+            _order.Add((pin.SortKey, pin));
+        }
+        _order.Sort(static (a, b) => b.Key.CompareTo(a.Key));
+        for (var i = 0; i < _order.Count; i++)
+        {
+            var root = _order[i].Pin.Object.Parent!;
+            if (root.SiblingIndex != i)
+            {
+                root.SiblingIndex = i;
+            }
+        }
+    }
+
+    private void TellMissingWorkers(Action<MissingWorkerPin> tell)
+    {
+        foreach (var pin in _visiblePinPins)
+        {
+            if (pin is MissingWorkerPin { Config.PinBaseType: PinBaseType.NotificationMissingWorker } missing)
+            {
+                tell(missing);
+            }
+        }
+    }
+
+    private sealed record PinDisplay(PinBaseType Kind, SceneObject Root, Pin Pin);
+
+    /// <summary>The pins of one provider: what it has to show them, what is seen, and what waits.</summary>
+    private sealed class ProvidedPins
+    {
+        public List<PinDisplay> Displays { get; } = [];
+
+        public List<PinConfig> Visible { get; } = [];
+
+        public List<PinConfig> Queued { get; } = [];
+    }
+}
