@@ -39,6 +39,7 @@ public sealed class ContextMenuManager : Component
         menu.RootCanvasRect = RootTransform;
         (menu.Entity, menu.Config, menu.Manager) = (entity, config, this);
         ClosedEvent += config?.OnClosed;
+        menu.Object.SetActive(true);
         menu.Init();
     }
 

@@ -36,7 +36,7 @@ public sealed class HandPark : IDisposable
         _root = new SceneObject("Park");
         _root.SetActive(false);
         Hand = _root.Add<ParkInputComponent>();
-        View = new SceneObject("view", _root) { LocalPosition = new Vector3(100, 0, -100) };
+        View = new SceneObject("view", _root) { LocalPosition = new Vector3(100.5f, 0, -100.5f) };
         var eye = new SceneObject("camera", View) { LocalPosition = new Vector3(0, 30.65f, -34.04f), LocalRotation = Angles.FromEuler(42, 0, 0) };
         Camera = eye.Add<Camera>();
         Camera.FieldOfView = 50;
