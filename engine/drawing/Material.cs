@@ -19,7 +19,8 @@ public enum MaterialLook
 
 /// <summary>
 /// The look of a surface, shared by all who use it. Take a <see cref="Copy"/> to change one thing alone. Values have
-/// names; those that are drawn are Color, Cover, Offset and Scale, others are kept for whoever reads them.
+/// names; those that are drawn are Color, Cover, Offset, Scale, and for flat ones Through: how strongly they show through
+/// what stands before them. Others are kept for whoever reads them.
 /// </summary>
 public sealed class Material : Asset
 {

@@ -160,6 +160,12 @@ internal sealed class WorldPainter : WorldSystem
                 Rlgl.ColorMask(true, true, true, true);
             }
             Draw(shading, shot, thing);
+            if (isFlat && thing.Pieces[0].Material!.GetFloat("Through") is > 0 and var strength)
+            {
+                Rlgl.DisableDepthTest();
+                Draw(shading, shot, thing, strength);
+                Rlgl.EnableDepthTest();
+            }
             shading.Done();
             Rlgl.SetBlendMode(BlendMode.Alpha);
             Rlgl.EnableDepthMask();
@@ -179,7 +185,7 @@ internal sealed class WorldPainter : WorldSystem
         shading.Texture("sunMap", sun ?? _noShadow.Texture, 1);
     }
 
-    private static void Draw(Shading shading, Shot shot, MeshDrawable thing)
+    private static void Draw(Shading shading, Shot shot, MeshDrawable thing, float strength = 1)
     {
         var place = thing.Object.WorldMatrix;
         // Mirrored things turn their triangles around.
@@ -193,7 +199,7 @@ internal sealed class WorldPainter : WorldSystem
         foreach (var piece in thing.Pieces)
         {
             var colour = piece.Material?.GetVector("Color") ?? Vector4.One;
-            shading.Set("tint", Vector(thing.Tint) * colour);
+            shading.Set("tint", Vector(thing.Tint) * colour * new Vector4(1, 1, 1, strength));
             shading.Set("place", piece.Place * place);
             var picture = piece.Material?.Picture ?? piece.Picture;
             shading.Set("pictured", picture is null ? 0 : 1);

@@ -4,7 +4,7 @@ using Tuppets.Core;
 
 namespace Tuppets.View;
 
-/// <summary>Lifts what the player is placing above the ground and draws a line around it.</summary>
+/// <summary>Draws a line around what the player has chosen: the object of the open menu, or the one that is being placed, which also floats.</summary>
 [Late(LateRound.Held)]
 public sealed class HeldEntityLook : Component
 {
@@ -13,6 +13,7 @@ public sealed class HeldEntityLook : Component
     public float Height = 0.8f;
     public float Sway = 0.1f;
     public Color Outline = Color.White;
+    public ContextMenuManager? Menus;
 
     private readonly List<MeshDrawable> _outlined = [];
     private IInputManager _input = null!;
@@ -29,15 +30,27 @@ public sealed class HeldEntityLook : Component
         {
             var bounds = _outlined.Aggregate(Bounds.Empty, (all, drawable) => drawable.Alive() is null ? all : all.With(drawable.Bounds));
             // Whoever stands above it doesn't sway with it.
-            return bounds.IsEmpty || Shown is not { } shown ? null : bounds.Center with { Y = bounds.Max.Y - shown.LocalPosition.Y + Height };
+            return bounds.IsEmpty || Shown is not { } shown ? null : bounds.Center with { Y = bounds.Max.Y - shown.LocalPosition.Y + (shown.LocalPosition.Y > 0 ? Height : 0) };
         }
+    }
+
+    /// <summary>How far above a place on the screen the object ends, in units of the interface; none while nothing is chosen.</summary>
+    public Vector2? OffsetToTop(Vector3 from)
+    {
+        if (Top is not { } top || ParkInputComponent.Instance?.MainCamera is not { } camera)
+        {
+            return null;
+        }
+        var above = camera.WorldToViewport(top) - camera.WorldToViewport(from);
+        return new Vector2(above.X, above.Y) * World.System<Interface>().Size;
     }
 
     protected override void Awake() => _input = ServiceLocator.Get<IInputManager>();
 
     protected override void LateUpdate()
     {
-        var entity = (_input.GetCurrentInputMode() as MoveEntityInputMode)?.Entity;
+        var held = (_input.GetCurrentInputMode() as MoveEntityInputMode)?.Entity;
+        var entity = held ?? Menus?.CurrentMenu?.Entity;
         if (entity != _entity || (entity != null && Shown is null))
         {
             LiftTo(0);
@@ -53,12 +66,12 @@ public sealed class HeldEntityLook : Component
         _outlined.Clear();
         _outlined.AddRange(drawn);
         _outlined.ForEach(drawable => drawable.Outline = Outline);
-        LiftTo(Height + (Sway * (float)Math.Sin(World.Time.Now * SwayPace)));
+        LiftTo(held == null ? 0 : Height + (Sway * (float)Math.Sin(World.Time.Now * SwayPace)));
     }
 
     private void LiftTo(float height)
     {
-        if (Shown is { } shown)
+        if (Shown is { } shown && shown.LocalPosition.Y != height)
         {
             shown.LocalPosition = shown.LocalPosition with { Y = height };
         }

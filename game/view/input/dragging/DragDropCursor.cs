@@ -31,5 +31,9 @@ public sealed class DragDropCursor : Component
         DragDropIcon.Object.Position = new Vector3(place, 0);
     }
 
-    protected override void Awake() => ServiceLocator.Get<DragDropManager>().RegisterCursor(this);
+    protected override void Awake()
+    {
+        ServiceLocator.Get<DragDropManager>().RegisterCursor(this);
+        Hide();
+    }
 }

@@ -4,7 +4,7 @@ using Tuppets.Core;
 namespace Tuppets.View;
 
 /// <summary>Base of the menus that float over an entity. Each builds its buttons in <see cref="Init"/>.</summary>
-public abstract class ContextMenuBase : MoveToGameObject, IViewModel
+public abstract class ContextMenuBase : StandsAboveObject, IViewModel
 {
     private List<MessageSubscriptionToken>? _tokens;
 

@@ -7,6 +7,8 @@ namespace Tuppets.View;
 /// <summary>A button of a menu. Its control stands below it, so that taps on one that is switched off arrive here.</summary>
 public class ContextMenuButton : Component, IPointerClick
 {
+    private const float FaintAlpha = 0.45f;
+
     public Picture? Icon;
     public Label? Label;
     public Selectable? Button;
@@ -42,6 +44,7 @@ public class ContextMenuButton : Component, IPointerClick
         {
             icon.Object.SetActive(!string.IsNullOrEmpty(config.Icon));
             icon.Sprite = string.IsNullOrEmpty(config.Icon) ? icon.Sprite : IconUtils.GetIcon(config.Icon);
+            icon.Color = icon.Color.WithAlpha(config.Enabled ? 1 : FaintAlpha);
         }
         if (Button is { } control)
         {
@@ -52,6 +55,7 @@ public class ContextMenuButton : Component, IPointerClick
         {
             label.Object.SetActive(config.Label.Length > 0);
             label.Text = config.Label;
+            label.Color = label.Color.WithAlpha(config.Enabled ? 1 : FaintAlpha);
         }
     }
 

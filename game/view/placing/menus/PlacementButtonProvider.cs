@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
@@ -10,7 +9,7 @@ using Tuppets.Ui;
 namespace Tuppets.View;
 
 /// <summary>The buttons beside something that is being placed: yes, no, turn it, take it away.</summary>
-public sealed class PlacementButtonProvider : MoveToGameObject, IViewModel
+public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
 {
     private const float QuarterTurn = 90;
 
@@ -26,7 +25,6 @@ public sealed class PlacementButtonProvider : MoveToGameObject, IViewModel
     private MessageSubscriptionToken? _subscription;
     private IPlacementInputMode? _placementInputMode;
     private GameEntity? _entity;
-    private HeldEntityLook? _look;
 
     /// <summary>What is placed may stay where it is.</summary>
     public bool ConfirmEnabled { get; set; }
@@ -102,18 +100,6 @@ public sealed class PlacementButtonProvider : MoveToGameObject, IViewModel
 
     protected override Vector3 GetWorldPosition() =>
         _placementInputMode?.OccupiedCells.Middle() ?? new Vector3(_input.HandledTouchX, 0, -_input.HandledTouchY);
-
-    /// <summary>Above the object, however high it is.</summary>
-    protected override Vector2 GetScreenSpaceOffset()
-    {
-        _look = _look.Alive() ?? World.Scenes.Find<HeldEntityLook>();
-        if (_look?.Top is not { } top || ParkInputComponent.Instance?.MainCamera is not { } camera)
-        {
-            return base.GetScreenSpaceOffset();
-        }
-        var above = camera.WorldToViewport(top) - camera.WorldToViewport(GetWorldPosition());
-        return new Vector2(above.X, above.Y) * World.System<Interface>().Size + new Vector2(ManualOffsetX, ManualOffsetY);
-    }
 
     private void OnInputModeChanged(object? sender, EventArgs arguments)
     {
