@@ -14,11 +14,12 @@ public sealed class TypeNames
         _types = [.. assemblies.Prepend(typeof(World).Assembly).Distinct().SelectMany(assembly => assembly.GetTypes())];
     }
 
-    /// <summary>The concrete class of that name that derives from or implements the base; null when there is none or more than one.</summary>
+    /// <summary>The concrete class of that name that derives from or implements the base; null when there is none or more than one. A game's own class goes before the engine's.</summary>
     public Type? Find<TBase>(string name) => _found.GetOrAdd((typeof(TBase), name), key =>
     {
-        var fits = All<TBase>().Where(type => type.Name == key.Item2 || type.FullName == key.Item2).Take(2).ToArray();
-        return fits.Length == 1 ? fits[0] : null;
+        var fits = All<TBase>().Where(type => type.Name == key.Item2 || type.FullName == key.Item2).ToArray();
+        var own = Array.FindAll(fits, static type => type.Assembly != typeof(World).Assembly);
+        return own.Length == 1 ? own[0] : fits.Length == 1 ? fits[0] : null;
     });
 
     public IEnumerable<Type> All<TBase>() => _types.Where(type => typeof(TBase).IsAssignableFrom(type) && type is { IsAbstract: false, IsGenericTypeDefinition: false });
