@@ -13,7 +13,6 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
     protected T? _data;
     private readonly List<NotificationButton> _buttons = [];
     private Animator? _animator;
-    private bool _isClosing;
 
     /// <summary>Holds the buttons.</summary>
     public SceneObject? ButtonGroup { get; set; }
@@ -28,6 +27,9 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
 
     public bool SkipCloseAnimation { get; set; }
 
+    /// <summary>From the wish to close it until it shows something new.</summary>
+    protected bool IsClosing { get; private set; }
+
     public bool IsOpen
     {
         get => _animator?.GetBool("IsOpen") ?? Object.ActiveInHierarchy;
@@ -37,7 +39,7 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
     public void SetData(INotificationData data)
     {
         _data = (T)data;
-        _isClosing = false;
+        IsClosing = false;
         ProcessData(_data);
     }
 
@@ -77,9 +79,9 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
     public virtual void Close()
     {
         // The back key and a button may both ask for it; the popup closes once.
-        if (_isClosing)
+        if (IsClosing)
             return;
-        _isClosing = true;
+        IsClosing = true;
         _onClose?.Invoke(this);
         foreach (var button in _buttons)
             button.Deregister();

@@ -6,7 +6,7 @@ namespace Tuppets.Ui;
 /// <summary>Owns all windows as its children: shows the one that is asked for, hides the others, and dims the game behind it.</summary>
 public class Navigator : Component
 {
-    private const string WindowPath = "Prefabs/UI/Windows/";
+    internal const string WindowPath = "Prefabs/UI/Windows/";
 
     private IMessageBus _bus = null!;
     private Navigate? _toNavigate;
@@ -36,14 +36,19 @@ public class Navigator : Component
     {
         _bus = ServiceLocator.Get<IMessageBus>();
         _ = _bus.Subscribe<Navigate>(OnNavigate);
+        // What a window shows belongs to the park and the session that are being left.
+        _ = _bus.Subscribe<ShowLoadingScreenMessage>(_ => CloseActiveWindow());
         SetOverlays(false, false);
     }
 
     private void OnNavigate(Navigate message)
     {
-        _toNavigate = message;
         if (message.Action == NavigateAction.Show)
         {
+            // One that can't be had closes nothing and dims nothing.
+            if (FindWindow(message.ScreenType) is null && !LoadWindow(message.ScreenType))
+                return;
+            _toNavigate = message;
             if (GetActiveWindow() is { } open)
                 _bus.Publish(new WindowClosedMessage(this, open.GetType()));
             _currentActive = message;
@@ -58,13 +63,6 @@ public class Navigator : Component
 
     private void Show(Navigate message)
     {
-        if (FindWindow(message.ScreenType) is null && !LoadWindow(message.ScreenType))
-        {
-            // A window that can't be had must not leave the game dimmed or another window closed.
-            _toNavigate = null;
-            _currentActive = null;
-            return;
-        }
         foreach (var child in Object.Children.ToArray())
         {
             if (_toNavigate is null || child.Components.All(component => !message.ScreenType.IsInstanceOfType(component)))

@@ -3,4 +3,6 @@ namespace Tuppets.Workshops;
 public interface IResearchManager
 {
     IResearch? GetResearch(string researchId);
+
+    void OpenResearchWindow();
 }

@@ -1,0 +1,77 @@
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Park;
+using Tuppets.Progress;
+using Tuppets.Villagers;
+
+namespace Tuppets.Ui;
+
+/// <summary>Shows how much there is of something, and how much there can be. It is hidden while nobody in the game knows that.</summary>
+public abstract class HudCounter : Component
+{
+    private (float Now, float Most)? _shown;
+
+    public Label? Label { get; set; }
+
+    public ProgressBar? Bar { get; set; }
+
+    protected abstract bool IsKnown { get; }
+
+    protected static IUser? User => ServiceLocator.Get<IUserManager>()?.User;
+
+    protected abstract (float Now, float Most) Read();
+
+    protected virtual string Describe(float now, float most) => $"{StringUtils.FormatNumber(MathF.Floor(now))}/{StringUtils.FormatNumber(MathF.Floor(most))}";
+
+    protected override void Awake()
+    {
+        if (!IsKnown)
+            Object.SetActive(false);
+    }
+
+    protected override void Update()
+    {
+        if (User is null || Read() is var state && state == _shown)
+            return;
+        _shown = state;
+        if (Label != null)
+            Label.Text = Describe(state.Now, state.Most);
+        if (Bar != null)
+            Bar.Amount = state.Most > 0 ? state.Now / state.Most : 0;
+    }
+}
+
+public class EnergyCounter : HudCounter
+{
+    protected override bool IsKnown => ServiceLocator.Get<IEnergyProvider>() != null;
+
+    protected override (float Now, float Most) Read() => ServiceLocator.Get<IEnergyProvider>().EnergyInfo is { } info ? (info.Energy, info.MaxEnergy) : default;
+}
+
+public class FoodCounter : HudCounter
+{
+    protected override bool IsKnown => ServiceLocator.Get<IFoodManager>() != null;
+
+    protected override (float Now, float Most) Read() => ServiceLocator.Get<IFoodManager>() is { } food ? (food.CurrentFood, food.MaxFood) : default;
+}
+
+/// <summary>The villagers, and how many the epoch has room for.</summary>
+public class PopulationCounter : HudCounter
+{
+    protected override bool IsKnown => ServiceLocator.Get<IInstanceManager>() != null;
+
+    protected override (float Now, float Most) Read() =>
+        (ServiceLocator.Get<IEmployeeManager>()?.GetEmployees().Count() ?? 0, ServiceLocator.Get<IEvoLevelProvider>()?.EvoLevel?.PopulationLimit ?? 0);
+}
+
+/// <summary>The tribe's epoch.</summary>
+public class LevelCounter : HudCounter
+{
+    protected override bool IsKnown => true;
+
+    protected override (float Now, float Most) Read() => (User!.EvoLevel, 0);
+
+    protected override string Describe(float now, float most) => StringUtils.FormatNumber(now);
+}

@@ -1,0 +1,135 @@
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.View;
+
+namespace Tuppets.Ui;
+
+/// <summary>Holds the player's settings as the server sent them, saves their changes, and changes the account.</summary>
+public class SettingsManager(SettingsService settingsService, IMessageBus bus, ILocalization localization) : InitializableService(bus), ISettingsManager, IGraphLoader
+{
+    private readonly List<string> _avatars = [];
+
+    public override int PriorityNum => 7;
+
+    /// <summary>None before the player's record is there.</summary>
+    public ISettings Settings { get; set; } = null!;
+
+    public IReadOnlyList<string> GetAvatars() => _avatars;
+
+    public void Load(IGraphSerializer element)
+    {
+        foreach (var avatar in element.GetChildNodes("avatar"))
+            _avatars.Add(avatar.GetAttribute("id", ""));
+    }
+
+    public void SaveSettings(ISettings settings)
+    {
+        Settings = settings;
+        new SaveSettingsCommand(settings).Execute();
+        _bus.Publish(new SettingsChangedMessage(this, settings));
+    }
+
+    public void ChangeFriendFeatureEnabled(bool value)
+    {
+        Settings.AllowFriendRequests = value;
+        SaveSettings(Settings);
+    }
+
+    public void ChangeEmail(string newMail, string password) => settingsService.ChangeEmail(newMail, password);
+
+    public void ChangePassword(string oldPassword, string newPassword) => settingsService.ChangePassword(oldPassword, newPassword);
+
+    public void DeleteAccount(string password) => settingsService.DeleteAccount(password);
+
+    public void LoginWithNewCredentials(string username, string password) => Restart(() =>
+    {
+        // The start prefers an account of the portal.
+        PortalLoginData.Remove();
+        new LoginData { Name = username, Password = password }.Save(World.Current);
+    });
+
+    public void LoginWithNewPortalData(string username, string password) => Restart(() => new PortalLoginData(username, password).SaveToPlayerPrefs());
+
+    protected override void InitializeSelf()
+    {
+        settingsService.changeEmail.OnComplete += OnEmailChanged;
+        settingsService.changeEmail.OnError += OnEmailChangeFailed;
+        settingsService.changePassword.OnComplete += OnPasswordChanged;
+        settingsService.changePassword.OnError += OnPasswordChangeFailed;
+        settingsService.deleteAccount.OnComplete += OnAccountDeleted;
+        settingsService.deleteAccount.OnError += OnAccountDeletionFailed;
+        IsInitializedSelf = true;
+    }
+
+    protected override void DeInitializeSelf()
+    {
+        settingsService.changeEmail.OnComplete -= OnEmailChanged;
+        settingsService.changeEmail.OnError -= OnEmailChangeFailed;
+        settingsService.changePassword.OnComplete -= OnPasswordChanged;
+        settingsService.changePassword.OnError -= OnPasswordChangeFailed;
+        settingsService.deleteAccount.OnComplete -= OnAccountDeleted;
+        settingsService.deleteAccount.OnError -= OnAccountDeletionFailed;
+    }
+
+    private void Restart(Action store)
+    {
+        _bus.Publish(new ShowLoadingScreenMessage("", this));
+        if (ServiceLocator.Get<IInstanceManager>()?.GetFocusCell() is { } cell)
+            _bus.Publish(new FocusMessage(cell, this, false));
+        store();
+        _bus.Publish(new TerminateGameMessage(this, TerminateError.ForceRestart));
+    }
+
+    private void OnEmailChanged(ChangeEmailResponse response)
+    {
+        if (response.Result)
+            Tell("popup_change_email_success_text", "popup_change_email_success_title");
+        else
+            TellError("popup_change_email_fail");
+    }
+
+    private void OnEmailChangeFailed(WebError error)
+    {
+        Warn("Change email failed", error);
+        TellError("popup_change_email_fail");
+    }
+
+    private void OnPasswordChanged(bool isChanged)
+    {
+        if (isChanged)
+            Tell("popup_change_password_success_text", "popup_change_password_success_title");
+        else
+            TellError("popup_change_password_fail", "popup_change_password_title");
+    }
+
+    private void OnPasswordChangeFailed(WebError error)
+    {
+        Warn("Change Password failed", error);
+        TellError("popup_change_password_fail");
+    }
+
+    private void OnAccountDeleted(bool isDeleted)
+    {
+        if (isDeleted)
+            Tell("popup_delete_account_success_text", "popup_delete_account_success_title", new NotificationButton(Text("alert_button_ok"), _ => World.Current.System<Device>().Quit()));
+        else
+            TellError("popup_delete_account_fail");
+    }
+
+    private void OnAccountDeletionFailed(WebError error)
+    {
+        Warn("Delete account failed", error);
+        TellError("popup_delete_account_fail");
+    }
+
+    private string Text(string key) => localization.GetString(key);
+
+    private void Tell(string text, string title, params NotificationButton[] buttons) =>
+        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Text(text), Text(title), NotificationIcons.SUCCESS, buttons.Length > 0 ? buttons : null));
+
+    private void TellError(string text, string? title = null) => _bus.Publish<ShowPopupMessage>(new ShowErrorMessage(this, Text(text), title is null ? null : Text(title)));
+
+    private static void Warn(string what, WebError error) => Logger.Log($"[Settings]{what}: {error.message}", LogLevel.Warning);
+}
