@@ -44,6 +44,7 @@ public static class Program
             ScreenWidth = options.Width,
             ScreenHeight = options.Height,
             DeviceTime = static () => DateTime.UtcNow,
+            IsDevelopment = true,
         });
         world.Log.Written += log.Write;
         using var window = new Window(world, new WindowSettings { Title = "Tuppets", IsFullScreen = options.IsFullScreen });

@@ -19,8 +19,9 @@ internal sealed class TemplateReader(World world, string file, List<TemplateFaul
         if (element.Name.LocalName is not ("object" or "use"))
             Fault(element, $"A template begins with <object> or <use>, not <{element.Name.LocalName}>.");
         Fill(_root, element);
-        foreach (var link in _links)
-            link();
+        // What they set may hold links as well.
+        for (var i = 0; i < _links.Count; i++)
+            _links[i]();
     }
 
     private void Fill(SceneObject place, XElement element)
@@ -66,8 +67,8 @@ internal sealed class TemplateReader(World world, string file, List<TemplateFaul
             Fault(element, $"There is no component {element.Name.LocalName}, or more than one: then name it with its namespace.");
             return;
         }
-        // Below a used template the element changes the component that is there already.
-        var component = (element.Parent?.Name.LocalName == "use" ? place.Components.FirstOrDefault(c => c.GetType() == type) : null) ?? place.AddAsleep(type);
+        // Of a used template the element changes the component that is there already.
+        var component = (element.Parent?.Name.LocalName is "use" or "set" ? place.Components.FirstOrDefault(c => c.GetType() == type) : null) ?? place.AddAsleep(type);
         FillMembers(component, element, null);
     }
 
@@ -86,6 +87,8 @@ internal sealed class TemplateReader(World world, string file, List<TemplateFaul
             if (name.Length == 0)
             {
                 ObjectAttributes.Apply(target, element, text => Fault(element, text), "on");
+                foreach (var added in element.Elements())
+                    AddComponent(target, added);
                 return;
             }
             var component = target.Components.FirstOrDefault(c => c.GetType().Name == name || c.GetType().FullName == name);
@@ -243,10 +246,14 @@ internal sealed class TemplateReader(World world, string file, List<TemplateFaul
             _links.Add(() => put(record));
     }
 
+    // A path may begin anywhere below.
     private static SceneObject? FindNamed(SceneObject place, string text)
     {
         var name = text.TrimStart('#');
-        return place.Name == name ? place : name.Contains('/') ? place.Find(name) : place.FindBelow(name);
+        if (place.Name == name)
+            return place;
+        var slash = name.IndexOf('/');
+        return slash < 0 ? place.FindBelow(name) : place.Find(name) ?? place.FindBelow(name[..slash])?.Find(name[(slash + 1)..]);
     }
 
     private void Fault(XObject source, string text) => faults.Add(TemplateFault.At(file, source, text));

@@ -27,6 +27,7 @@ public sealed class RunningGame : IDisposable
             ScreenHeight = height,
             DeviceTime = () => DateTime.UtcNow,
             Seed = 1,
+            IsDevelopment = true,
         });
         World.Log.Written += (text, stack, kind) =>
         {

@@ -85,6 +85,8 @@ public partial class Bootstrap
         resources.AddResourceLoader("cdn", _wwwLoader);
         resources.AddResourceTypeHandler("manifest", (IResourceTypeHandler)_serviceLocator.GetService<IManifestLoader>());
         resources.AddResourceTypeHandler("prefab", new PrefabTypeHandler(_serviceLocator.GetService<PrefabRepository>()));
+        if (_serviceLocator.GetService<SoundRepository>() is { } sounds)
+            resources.AddResourceTypeHandler("sound", new SoundResourceTypeHandler(sounds));
         resources.AddResourceTypeHandler("textures", new TexturesTypeHandler(_serviceLocator.GetService<CavePartsRepository>()));
     }
 

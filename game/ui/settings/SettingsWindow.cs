@@ -79,8 +79,8 @@ public partial class SettingsWindow : BaseWindow
     protected override void DeInit()
     {
         base.DeInit();
-        // After a login as somebody else the record that the window was opened with belongs to nobody here.
-        if (_settings is null || _settings != _settingsManager.Settings)
+        // After a login as somebody else the record that the window was opened with belongs to nobody here; when the game ends nobody is left to save it.
+        if (_settings is null || _settings != _settingsManager.Settings || ServiceLocator.Instance is null)
             return;
         _settings.AvatarId = _selectedAvatarId;
         _settingsManager.SaveSettings(_settings);

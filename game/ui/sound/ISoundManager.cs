@@ -13,5 +13,5 @@ public interface ISoundManager
     /// <param name="maxDelay">Seconds after which it would come too late and is left out.</param>
     /// <param name="source">Where it is heard from.</param>
     /// <param name="ignoreAlreadyPlaying">Whether it ends what the source plays.</param>
-    void PlaySound(string name, float maxDelay, SoundSource? source, bool ignoreAlreadyPlaying);
+    void PlaySound(string name, float maxDelay, SoundSource? source, bool ignoreAlreadyPlaying) => PlaySound(name, source, ignoreAlreadyPlaying);
 }

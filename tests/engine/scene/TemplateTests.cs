@@ -20,8 +20,8 @@ public sealed class TemplateTests : IDisposable
                 <Marks At="1 2"><Friend value="x"/></Marks>
                 <Prices key="jam" value="3"/>
               </Shelf>
-              <object name="low" active="false"><Shelf Next="#pantry"/></object>
-              <use template="row" name="second"><set on="#face" component="Shelf" Title="changed"/><Shelf Weight="7"/></use>
+              <object name="low" active="false"><Shelf Next="#pantry"/><object name="box"><object name="lid"><Shelf Next="#box/lid"/></object></object></object>
+              <use template="row" name="second"><set on="#face" component="Shelf" Title="changed" Next="#low"/><set on="#face"><Shelf Weight="9"/><Canvas Order="3"/></set><Shelf Weight="7"/></use>
             </object>
             """);
         var pantry = _test.World.Assets.Build("pantry");
@@ -31,10 +31,14 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(("Jam", 1.5f, new Color(255, 128, 0)), (shelf.Title, shelf.Weight, shelf.Tint));
         Assert.Same(pantry.Find("low")!.Get<Shelf>(), shelf.Next);
         Assert.Same(shelf, shelf.Next!.Next);
+        var lid = pantry.Find("low/box/lid")!.Get<Shelf>()!;
+        Assert.Same(lid, lid.Next);
         Assert.Equal(["sweet", "red"], shelf.Notes);
         Assert.Equal(new Vector2(1, 2), Assert.Single(shelf.Marks).At);
         Assert.Equal(3, shelf.Prices["jam"]);
-        Assert.Equal("changed", pantry.Find("second/face")!.Get<Shelf>()!.Title);
+        var face = pantry.Find("second/face")!.Get<Shelf>()!;
+        Assert.Equal(("changed", 9, 3), (face.Title, face.Weight, face.Get<Canvas>()!.Order));
+        Assert.Same(shelf.Next, face.Next);
         Assert.Equal(("row", 7), (pantry.Find("second")!.Get<Shelf>()!.Title, pantry.Find("second")!.Get<Shelf>()!.Weight));
         Assert.False(shelf.Row!.IsAwake);
         Assert.True(Things.Copy(shelf.Row, pantry).IsAwake);
