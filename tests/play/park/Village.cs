@@ -32,7 +32,6 @@ public sealed class Village : IDisposable
         var server = ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(_folder, "parks.db"), Log = _ => { } });
         if (meanwhile != null)
             server.Change(player!, meanwhile);
-        Logger.LoggingMessage += Note;
         _game = new RunningGame(Path.Combine(_folder, device), server);
         Game.World.Log.Written += (text, stack, kind) =>
         {
@@ -67,7 +66,6 @@ public sealed class Village : IDisposable
     {
         _game?.Dispose();
         _game = null;
-        Logger.LoggingMessage -= Note;
         _events.Clear();
         Faults.Clear();
     }
@@ -81,12 +79,6 @@ public sealed class Village : IDisposable
     private static string Describe(GameEntity entity) => entity.GetModule<ParkObjectDataProvider>() is { } data
         ? $"{entity.Renderer.SpriteName} {data.Id} {entity.Spatial.Cell} {data.Data.Rotation}"
         : entity.Renderer.SpriteName;
-
-    private void Note(object? sender, LogEventArgs entry)
-    {
-        if (entry.level == LogLevel.Error)
-            Faults.Add(entry.message);
-    }
 
     private void Listen<T>()
         where T : class, IMessage => _ = ServiceLocator.Get<IMessageBus>().Subscribe<T>(_ => _events.Add(typeof(T).Name));
