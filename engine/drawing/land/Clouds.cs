@@ -18,6 +18,8 @@ internal sealed class Clouds(IReadOnlyList<Model> models)
     /// <summary>Covers what has just become known; the clouds leave from the old border on outwards.</summary>
     public void Lift(Fog before, Fog now, IEnumerable<LandPage> pages)
     {
+        if (models.Count == 0)
+            return;
         foreach (var bank in _banks.Values)
             _loose.AddRange(bank.Where(cloud => IsBorder(now, cloud.At) is false).Select(cloud => cloud with { Leaves = 1.7f, Grown = 1 }));
         _banks.Clear();
