@@ -1,4 +1,5 @@
 using System.IO;
+using Engine;
 using Newtonsoft.Json.Linq;
 using Tuppets.Core;
 using Tuppets.Items;
@@ -44,6 +45,7 @@ public sealed class LandTests : IDisposable
 
         game.Until("the ground is open", () => extended == 1);
         Assert.True(territory.IsPositionUnlocked(114, 97));
+        Assert.Equal(Color.Black, game.World.Scenes.Find<FogTextureUpdater>()!.Texture.GetPixel(114, 97));
         Assert.True(park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.MATERIAL_SUPPLIER).Count() > suppliers);
         Assert.Contains(
             park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS), entity => entity.GetModule<ExtensionBuildingDataProvider>()?.Data.extension_id == "Level03");

@@ -26,13 +26,18 @@ public class FogTextureUpdater : Component
             Texture.SetPixels(ground.Position.X, ground.Position.Y, ground.Width, ground.Height, block);
         }
         Texture.Apply();
+        if (Get<Land>() is { } land)
+        {
+            (land.Fog, land.Enabled) = (Texture, true);
+        }
     }
 
     protected override void Awake()
     {
+        // PERF: the land is worked out only once, when all that stands on it is there.
         if (Get<Land>() is { } land)
         {
-            land.Fog = Texture;
+            land.Enabled = false;
         }
         var bus = ServiceLocator.Get<IMessageBus>();
         _subscriptions.Add(bus.Subscribe<ParkExtendedMessage>(_ => RefreshTexture()));
