@@ -64,13 +64,14 @@ public sealed class Web : WorldSystem
         return request;
     }
 
-    // Each request is waited for once; one that never comes costs this much and no more.
+    // After a first wait the frames run no faster than the real clock for as long as a request is on its way.
     private void Hold()
     {
-        foreach (var request in _running.Where(request => !request.WasHeld).ToArray())
+        var frame = TimeSpan.FromSeconds(World.Time.RealDelta);
+        foreach (var request in _running.ToArray())
         {
+            ((IAsyncResult)request.Task).AsyncWaitHandle.WaitOne(request.WasHeld ? frame : LongestHold);
             request.WasHeld = true;
-            ((IAsyncResult)request.Task).AsyncWaitHandle.WaitOne(LongestHold);
         }
     }
 
