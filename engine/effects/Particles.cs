@@ -150,8 +150,8 @@ public sealed class Particles : Component
         _due += recipe.Rate * MathF.Max(0, end - before);
         foreach (var burst in recipe.Bursts)
         {
-            // The first moment belongs to the first step.
-            if (burst.At < _time && (burst.At > before || (before == 0 && burst.At == 0)))
+            // A step can reach into the next round.
+            if ((burst.At >= before && burst.At < _time) || (recipe.Loops && burst.At + recipe.Duration < _time))
                 _due += burst.Count;
         }
         var count = (int)_due;

@@ -15,10 +15,7 @@ public class ChargeBuildingWithEnergyCommand(ExtensionBuildingDataProvider build
     protected override IEnumerator PlayExecutionEffects()
     {
         var place = (building.Owner.Renderer as MeshRenderModule)?.PrefabInstance?.Position ?? Vector3.Zero;
-        if (Features.Create<IEffect>("ParticleVisualEffect", place, Vector3.Zero, "ManaStrikeEffect") is { } strike)
-        {
-            MessageBus.Publish(new EffectMessage(this, strike));
-        }
+        MessageBus.Publish(new EffectMessage(this, new ParticleVisualEffect(place, Vector3.Zero, "ManaStrikeEffect", null)));
         yield break;
     }
 

@@ -167,11 +167,5 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         WriteGridPosition();
     }
 
-    private void ShowMarker(Vector3 place, string name)
-    {
-        if (Features.Create<IEffect>("PathGoalSetEffect", place, name) is { } marker)
-        {
-            _bus.Publish(new EffectMessage(this, marker));
-        }
-    }
+    private void ShowMarker(Vector3 place, string name) => _bus.Publish(new EffectMessage(this, new PathGoalSetEffect(place, name)));
 }

@@ -36,6 +36,14 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
+    public void Bursts_come_in_each_round()
+    {
+        var emitter = Make(new ParticleRecipe { Duration = 0.25f, Loops = true, Bursts = [new(0, 1), new(0.1f, 1)], Life = new(9, 9) });
+        Run(20);
+        Assert.Equal(16, emitter.Living.Count);
+    }
+
+    [Fact]
     public void Particles_stay_in_the_world_or_follow_their_object()
     {
         var recipe = new ParticleRecipe { Bursts = [new(0, 1)], Life = new(9, 9), Speed = new(1, 1), Growth = new Curve((0, 1), (1, 0)) };

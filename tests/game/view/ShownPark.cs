@@ -58,10 +58,12 @@ public sealed class ShownPark : IDisposable
         new() { id = skin + state, type = "object", compref = compref, skin = skin, state = state, resourcePack = pack };
 
     /// <summary>Brings a scene template as a resource would.</summary>
-    public void AddTemplate(string name, string xml = "<object/>")
+    public Template AddTemplate(string name, string xml = "<object/>")
     {
         File.WriteAllText(Path.Combine(_folder, name + ".xml"), xml);
-        Templates.Add(name, World.Assets.Load<Template>(name)!);
+        var template = World.Assets.Load<Template>(name)!;
+        Templates.Add(name, template);
+        return template;
     }
 
     /// <summary>An object on so many cells that isn't in the park yet.</summary>

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine;
+using Tuppets.Agents;
+using Tuppets.Core;
+
+namespace Tuppets.View;
+
+/// <summary>An arrow that points at an entity.</summary>
+public class EntityHighlightArrow : MoveToGameObject
+{
+    private Vector3 _worldPosition;
+
+    /// <summary>Follows it in every frame.</summary>
+    public bool IsMovingEntity;
+
+    [NotCopied]
+    public GameEntity? Entity
+    {
+        get;
+        set
+        {
+            field = value;
+            RenewWorldPosition();
+        }
+    }
+
+    /// <summary>Where the bounce comes from.</summary>
+    [NotCopied]
+    public EntityHighlightRenderComponent? RenderComponent { get; set; }
+
+    /// <summary>Seconds until it goes; 0: it stays until others come.</summary>
+    [NotCopied]
+    public float LifeTime
+    {
+        set
+        {
+            if (value > 0)
+            {
+                Object.Destroy(value);
+            }
+        }
+    }
+
+    protected override float Scale => Zoom;
+
+    public void RenewWorldPosition()
+    {
+        if (Entity is not { Spatial: { } spatial } entity)
+        {
+            return;
+        }
+        if (IsMovingEntity && entity.GetModule<AgentModule>() is { } agent)
+        {
+            _worldPosition = agent.Controller?.GetPosition() ?? Vector3.Zero;
+        }
+        else if (IsMovingEntity && (entity.Renderer as MeshRenderModule)?.PrefabInstance is { } shown)
+        {
+            _worldPosition = shown.Position;
+        }
+        else
+        {
+            _worldPosition = spatial.OccupiedCells.Count > 0 ? spatial.OccupiedCells.MiddleAt(0) : new Vector3(spatial.X + 0.5f, 0, -spatial.Y - 0.5f);
+        }
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _doScale = true;
+    }
+
+    protected override Vector3 GetWorldPosition()
+    {
+        if (IsMovingEntity)
+        {
+            RenewWorldPosition();
+        }
+        return _worldPosition;
+    }
+
+    protected override Vector2 GetScreenSpaceOffset() =>
+        RuleUnits.Scaled(new Vector2(ManualOffsetX, ManualOffsetY + (RenderComponent.Alive()?.YOffset ?? 0))) * Zoom;
+}

@@ -1,0 +1,102 @@
+using Engine;
+using Tuppets.Core;
+using Tuppets.Park;
+
+namespace Tuppets.View;
+
+/// <summary>Points bouncing arrows at the entities that somebody names, all of them in step.</summary>
+public class EntityHighlightRenderComponent : Component
+{
+    private const float YStartOffset = 0;
+    private const float YStartVelocity = -90;
+    private const float YAceleration = 180;
+
+    public SceneObject? ArrowPrefab;
+
+    public SceneObject? YellowArrowPrefab;
+
+    public SceneObject? RedArrowPrefab;
+
+    /// <summary>The canvas that fills the screen.</summary>
+    public SceneObject? UIRoot;
+
+    public bool ShowRedArrows = true;
+
+    public bool ShowYellowArrows = true;
+
+    private readonly List<MessageSubscriptionToken> _subscriptions = [];
+    private float _yOffset = YStartOffset;
+    private float _yVelocity = YStartVelocity;
+
+    /// <summary>How far all arrows are down now.</summary>
+    public float YOffset => _yOffset;
+
+    public void ShowArrow(IEnumerable<GameEntity> entities, SceneObject template, string name, System.Numerics.Vector3 offset, bool moving, float lifeTime)
+    {
+        foreach (var entity in entities)
+        {
+            var shown = Things.Copy(template, Object);
+            shown.Name = name;
+            var arrow = shown.Get<EntityHighlightArrow>() ?? shown.Add<EntityHighlightArrow>();
+            arrow.RenderComponent = this;
+            arrow.RootCanvasRect = UIRoot;
+            (arrow.ManualOffsetX, arrow.ManualOffsetY) = ((int)offset.X, (int)offset.Y);
+            arrow.IsMovingEntity = moving;
+            arrow.Entity = entity;
+            arrow.LifeTime = lifeTime;
+        }
+    }
+
+    public void DestroyAll()
+    {
+        foreach (var arrow in Object.Children.ToArray())
+        {
+            // Gone from the screen in this frame already.
+            arrow.SetActive(false);
+            arrow.Destroy();
+        }
+    }
+
+    public void ResetAnimation() => (_yOffset, _yVelocity) = (YStartOffset, YStartVelocity);
+
+    protected override void Awake()
+    {
+        var bus = ServiceLocator.Get<IMessageBus>();
+        _subscriptions.AddRange(
+        [
+            bus.Subscribe<ShowEntityHighlightArrowsMessage>(OnShow),
+            bus.Subscribe<DeInitializeApplicationMessage>(_ => DestroyAll()),
+            bus.Subscribe<ParkSwitchedMessage>(_ => DestroyAll()),
+        ]);
+    }
+
+    protected override void OnDestroyed() => _subscriptions.ForEach(subscription => subscription.Dispose());
+
+    protected override void Update()
+    {
+        var seconds = World.Time.Delta;
+        _yOffset += _yVelocity * seconds * 0.5f;
+        _yVelocity += YAceleration * seconds;
+        _yOffset += _yVelocity * seconds * 0.5f;
+        if (_yOffset > 0)
+        {
+            ResetAnimation();
+        }
+    }
+
+    private void OnShow(ShowEntityHighlightArrowsMessage message)
+    {
+        DestroyAll();
+        Show(message, message.GoodEntities, ArrowPrefab, "hasSpace");
+        Show(message, message.MedEntities, ShowYellowArrows ? YellowArrowPrefab : null, "hasNoSpace");
+        Show(message, message.BadEntities, ShowRedArrows ? RedArrowPrefab : null, "notPossible");
+    }
+
+    private void Show(ShowEntityHighlightArrowsMessage message, IEnumerable<GameEntity>? entities, SceneObject? template, string name)
+    {
+        if (entities != null && template != null)
+        {
+            ShowArrow(entities, template, name, message.Offset, message.MovingEntities, message.LifeTime);
+        }
+    }
+}

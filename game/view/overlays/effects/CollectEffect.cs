@@ -1,0 +1,16 @@
+using System.Numerics;
+using Engine;
+using Tuppets.Core;
+using Tuppets.Ui;
+
+namespace Tuppets.View;
+
+/// <summary>Collected products drop to the ground and fly to where they are counted.</summary>
+public class CollectEffect(Sprite? sprite, Vector3 from, Vector3 to, int amount) : MoveSpriteVisualEffect(sprite, from, to, "DroppedResourceEffect")
+{
+    public override void Start()
+    {
+        ServiceLocator.Get<ISoundManager>()?.PlaySound("resource_plop");
+        BuildObject(amount)?.StartMove(To, true, OnDone, true, true);
+    }
+}

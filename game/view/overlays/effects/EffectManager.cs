@@ -1,0 +1,100 @@
+using Engine;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Ui;
+
+namespace Tuppets.View;
+
+/// <summary>Starts effects in the order in which they were asked for. What is to be seen waits until nothing covers the park.</summary>
+public class EffectManager : Component
+{
+    public SceneObject? RootCanvasRect;
+
+    /// <summary>Where effects put their interface objects.</summary>
+    public SceneObject? OverlayParent;
+
+    private readonly Queue<IEffect> _effects = new();
+    private readonly List<MessageSubscriptionToken> _subscriptions = [];
+    private IMessageBus _bus = null!;
+    private bool _visible;
+    private bool _windowOpen;
+    private bool _loadingScreenActive;
+
+    [NotCopied]
+    public bool Visible
+    {
+        get => _visible;
+        set
+        {
+            if (_visible != value)
+            {
+                _visible = value;
+                _bus.Publish(new ToggleEffectsMessage(this, value));
+            }
+        }
+    }
+
+    protected override void Awake()
+    {
+        _bus = ServiceLocator.Get<IMessageBus>();
+        _subscriptions.AddRange(
+        [
+            _bus.Subscribe<EffectMessage>(OnEffect),
+            _bus.Subscribe<ParkMessage>(_ => SetLoading(false)),
+            _bus.Subscribe<ShowLoadingScreenMessage>(_ => SetLoading(true)),
+            _bus.Subscribe<HideLoadingScreenMessage>(_ => SetLoading(false)),
+            _bus.Subscribe<Navigate>(OnNavigate),
+            _bus.Subscribe<PopupClosedMessage>(OnPopupClosed),
+        ]);
+    }
+
+    protected override void OnDestroyed() => _subscriptions.ForEach(subscription => subscription.Dispose());
+
+    protected override void Update()
+    {
+        while (_effects.TryPeek(out var next) && (next is not IVisualEffect { ShowImmediately: false } || Visible))
+        {
+            _effects.Dequeue();
+            try
+            {
+                (next as IVisualEffect)?.SetParent(OverlayParent.Alive() ?? Object);
+                next.Start();
+            }
+            catch (Exception fault)
+            {
+                World.Log.Exception(fault);
+            }
+        }
+    }
+
+    private void OnEffect(EffectMessage message)
+    {
+        if (message.Effect is { } effect)
+        {
+            _effects.Enqueue(effect);
+        }
+    }
+
+    private void SetLoading(bool loading)
+    {
+        _loadingScreenActive = loading;
+        Visible = !loading;
+    }
+
+    private void OnNavigate(Navigate message)
+    {
+        _windowOpen = message.Action == NavigateAction.Show;
+        if (!_loadingScreenActive)
+        {
+            Visible = !_windowOpen;
+        }
+    }
+
+    private void OnPopupClosed(PopupClosedMessage message)
+    {
+        if (!_loadingScreenActive && !_windowOpen && PopupManager.Instance?.HasNext() != true)
+        {
+            Visible = true;
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine;
+
+namespace Tuppets.View;
+
+/// <summary>Particles somewhere in the park.</summary>
+/// <param name="SelecetObjectSize">Half the size of what they are for; they stand as high as it.</param>
+/// <param name="parent">What they go with; none: they stay.</param>
+public class ParticleVisualEffect(Vector3 ScreenWorldPosition, Vector3 SelecetObjectSize, string effectName, SceneObject? parent) : AbstractPrefabVisualEffect
+{
+    private SceneObject? _shown;
+
+    public override void Start()
+    {
+        _shown = Instantiate(effectName);
+        if (_shown is not { } shown)
+        {
+            return;
+        }
+        shown.Position = ScreenWorldPosition + new Vector3(0, SelecetObjectSize.Y, 0);
+        var size = SelecetObjectSize with { Y = 0 };
+        if (effectName == "SelectionHighlightEffect")
+        {
+            shown.LocalScale = size;
+            shown.Position = ScreenWorldPosition;
+        }
+        if (parent.Alive() is { } carrier)
+        {
+            shown.SetParent(carrier, true);
+            if (effectName == "AnimalHighlighting")
+            {
+                shown.LocalScale = size;
+                shown.LocalPosition = ScreenWorldPosition;
+            }
+        }
+        shown.GetBelow<Particles>()?.Play();
+        if (shown.Get<ParticleSystemAutoDestroy>() is { } end)
+        {
+            end.onDestroy = OnDone;
+        }
+    }
+
+    /// <summary>Takes the particles away before their time.</summary>
+    public void Remove() => _shown.Alive()?.Destroy();
+}
