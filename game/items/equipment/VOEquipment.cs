@@ -4,14 +4,25 @@ using Tuppets.Park;
 namespace Tuppets.Items;
 
 /// <summary>A tool, weapon or piece of clothing.</summary>
-public class VOEquipment
+public class VOEquipment : AbstractExtensionDataProvider<IEquipmentExtension>, IEquipment
 {
     [JsonProperty("equipment_id")]
     public MongoId EquipmentId { get; set; }
 
-    public float Durability { get; set; }
+    public virtual float Durability { get; set; }
 
-    /// <summary>Linked by the game.</summary>
     [JsonIgnore]
-    public IEquipmentTemplate? Template { get; set; }
+    public virtual IEquipmentTemplate? Template { get; set; }
+
+    [JsonIgnore]
+    public virtual bool AverageCalculated { get; set; }
+
+    [JsonIgnore]
+    public virtual IUserProduct UserProduct { get; set; } = null!;
+
+    public override void AddExtensionData(IEquipmentExtension? data)
+    {
+        data?.Equipment = this;
+        base.AddExtensionData(data);
+    }
 }

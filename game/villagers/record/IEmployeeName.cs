@@ -1,0 +1,11 @@
+namespace Tuppets.Villagers;
+
+/// <summary>A name that villagers can have.</summary>
+public interface IEmployeeName
+{
+    string Id { get; }
+
+    string Translation { get; }
+
+    Gender Gender { get; }
+}

@@ -1,0 +1,8 @@
+using Tuppets.View;
+
+namespace Tuppets.Villagers;
+
+public class WorkingOptionButtonConfig : ContextMenuButtonConfig
+{
+    public float ResultFactor;
+}
