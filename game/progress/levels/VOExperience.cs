@@ -3,14 +3,14 @@ using Newtonsoft.Json;
 namespace Tuppets.Progress;
 
 /// <summary>What a villager has learnt.</summary>
-public class VOExperience
+public class VOExperience : IExperienceInfo
 {
-    public ulong Current { get; set; }
+    public virtual ulong Current { get; set; }
 
-    public ulong Max { get; set; }
+    public virtual ulong Max { get; set; }
 
     /// <summary>Not yet spent on skills.</summary>
-    public ulong Points { get; set; }
+    public virtual ulong Points { get; set; }
 
     [JsonProperty("points_total")]
     public ulong PointsTotal { get; set; }
@@ -18,4 +18,8 @@ public class VOExperience
     /// <summary>Multiplies all that is learnt.</summary>
     [JsonProperty("bonus_factor")]
     public float BonusFactor { get; set; }
+
+    /// <summary>Follows from the table of levels.</summary>
+    [JsonIgnore]
+    public virtual uint Level { get; set; }
 }

@@ -1,6 +1,7 @@
 using Engine;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Tests;
 using Tuppets.Villagers;
 
 namespace Tuppets.View.Tests;
@@ -99,8 +100,8 @@ public sealed class PinTests : IDisposable
     public void A_buildings_pin_is_repeated_over_who_works_there()
     {
         var villager = AddPins(9, 9);
-        _pins.Owner.AddModule(new Crew());
-        _pins.Owner.AddModule(new Crew(new EmployeeDataProvider(villager.Owner, null!)));
+        _pins.Owner.AddModule(Crew());
+        _pins.Owner.AddModule(Crew(new EmployeeDataProvider(villager.Owner, null!)));
         var finished = PinTemplate.PIN_FINISH;
         _pins.ShowPin(finished);
         var bubble = Displays().Single(pin => pin.Config!.PinProvider == villager).Config!;
@@ -190,12 +191,6 @@ public sealed class PinTests : IDisposable
         public void HandlePinClick(PinConfig pin, GameEntity entity) => tapped.Add("take " + pin.PinType);
     }
 
-    private sealed class Crew(params EmployeeDataProvider[] workers) : IWorkingPlaceAssignment
-    {
-        public GameEntity Owner { get; set; } = null!;
-
-        public EmployeeDataProvider[] CurrentAssignedEmployees => workers;
-
-        public HasJobResultType CouldAccept(EmployeeDataProvider employee) => HasJobResultType.None;
-    }
+    private static IWorkingPlaceAssignment Crew(params EmployeeDataProvider[] workers) => Fake.Of<IWorkingPlaceAssignment>(
+        ("set_Owner", _ => null), ("CurrentAssignedEmployees", _ => workers), ("CouldAccept", _ => HasJobResultType.None));
 }

@@ -2,6 +2,7 @@ using Tuppets.Buildings;
 using Tuppets.Faith;
 using Tuppets.Items;
 using Tuppets.Progress;
+using Tuppets.Tests;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
 
@@ -38,14 +39,14 @@ public sealed class BuildingDataProviderTests : IDisposable
     [Fact]
     public void A_finished_stage_reaches_player_and_family()
     {
-        var tribe = new Tribe();
+        var tribe = new[] { "v1", "v2" }.Select(id => new VOEmployee { _id = id, Experience = new VOExperience { BonusFactor = 1 } }).ToArray();
         var energy = new Energy();
-        _yard.Park.Session.Services.RegisterInstance<IEmployeeManager>(null, tribe);
+        _yard.Park.Session.Services.RegisterInstance(null, Fake.Of<IEmployeeManager>((nameof(IEmployeeManager.GetEmployees), _ => tribe)));
         _yard.Park.Session.Services.RegisterInstance<IEnergyProvider>(null, energy);
         var house = Build(BuildingType.POPULATION, new VOBuilding { id = "b1", Scale = 1, ExperienceFactor = 3, FamilyInfo = new VOFamilyInfo { Employees = ["v2"] } });
         house.ApplyBoni(Stage(1, ("experience_factor", 1.5f), ("energy_cap", 2.5f)));
         Assert.Equal(1.5f, house.Data.ExperienceFactor);
-        Assert.Equal([1, 1.5f], tribe.Villagers.Select(villager => villager.Experience.BonusFactor));
+        Assert.Equal([1, 1.5f], tribe.Select(villager => villager.Experience.BonusFactor));
         Assert.Equal((10, 42.5f), (energy.EnergyInfo.Energy, energy.EnergyInfo.MaxEnergy));
     }
 
@@ -85,13 +86,6 @@ public sealed class BuildingDataProviderTests : IDisposable
 
     private BuildingDataProvider Build(BuildingType type, VOBuilding record) =>
         _yard.Build(new VOBuildingTemplate { building_type = type }, record).GetModule<BuildingDataProvider>()!;
-
-    private sealed class Tribe : IEmployeeManager
-    {
-        public readonly VOEmployee[] Villagers = [.. new[] { "v1", "v2" }.Select(id => new VOEmployee { _id = id, Experience = new VOExperience { BonusFactor = 1 } })];
-
-        public IEnumerable<IEmployee> GetEmployees() => Villagers;
-    }
 
     private sealed class Energy : IEnergyProvider
     {

@@ -2,6 +2,7 @@ using Tuppets.Core;
 using Tuppets.Core.Tests;
 using Tuppets.Faith;
 using Tuppets.Items;
+using Tuppets.Tests;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
 
@@ -105,7 +106,7 @@ public sealed class BuildingFactoryTests : IDisposable
     public void Equipment_that_nobody_can_mend_is_left_out_of_the_work()
     {
         using var log = new RecordedLog();
-        _yard.Park.Session.Services.RegisterInstance<IEquipmentManager>(null, new Equipment());
+        _yard.Park.Session.Services.RegisterInstance(null, Fake.Of<IEquipmentManager>((nameof(IEquipmentManager.GetTemplate), id => TemplateOf((string)id[0]!))));
         _yard.Park.Session.Services.RegisterInstance<IRepairManager>(null, new Repairs());
         var slot = new VORepairSlot { EquipmentSlots = [Place("axe", true), Place("gone", false), Place("ring", false), Place("bow", false), new VOEmployeeInventorySlot()] };
         _yard.Build(new VOBuildingTemplate { building_type = BuildingType.REPAIR }, new VOBuilding { id = "b1", Scale = 1, repair_slots = [slot] });
@@ -116,15 +117,8 @@ public sealed class BuildingFactoryTests : IDisposable
 
     private static VOEmployeeInventorySlot Place(string id, bool locked) => new() { Locked = locked, Equipment = new VOEquipment { EquipmentId = id } };
 
-    private sealed class Equipment : IEquipmentManager
-    {
-        public IEquipmentTemplate? GetTemplate(string id) => id == "gone" ? null : new Template(id);
-    }
-
-    private sealed record Template(string Id) : IEquipmentTemplate
-    {
-        public IProductTemplate ProductTemplate => new TestProduct(Id, 0);
-    }
+    private static IEquipmentTemplate? TemplateOf(string id) =>
+        id == "gone" ? null : Fake.Of<IEquipmentTemplate>((nameof(IEquipmentTemplate.ProductTemplate), _ => new TestProduct(id, 0)));
 
     private sealed class Repairs : IRepairManager
     {

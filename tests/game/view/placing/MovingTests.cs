@@ -153,12 +153,13 @@ public sealed class MovingTests : IDisposable
     {
         var popups = Hand.Listen<ShowPopupMessage>();
         var hut = _park.AddBuilding(100, 100, 2, 2);
-        var work = new Work { IsWorkerWalking = true };
+        var walking = true;
+        var work = Tuppets.Tests.Fake.Of<Villagers.IWorkingPlace>(("IsWorkerWalking", _ => walking), ("WorkingPlaceData", _ => null));
         hut.AddModule(work);
         _park.PickUp(hut);
         Assert.Same(Hand.Hand, _park.Mode);
         Assert.Equal("<move_forbidden_popup_content>", ((StandardNotificationData)popups.Single().Data).Content);
-        work.IsWorkerWalking = false;
+        walking = false;
         _park.PickUp(hut);
         Assert.IsType<MoveEntityInputMode>(_park.Mode);
     }
@@ -172,12 +173,5 @@ public sealed class MovingTests : IDisposable
         Hand.Bus.Publish(new DeInitializeApplicationMessage(this));
         Hand.Step();
         Assert.Equal((Hand.Hand, ""), (_park.Mode, _park.ValidCells));
-    }
-
-    private sealed class Work : Villagers.IWorkingPlace
-    {
-        public Villagers.IWorkingPlaceData? WorkingPlaceData => null;
-
-        public bool IsWorkerWalking { get; set; }
     }
 }

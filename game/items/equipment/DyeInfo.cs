@@ -1,0 +1,11 @@
+using Engine;
+
+namespace Tuppets.Items;
+
+/// <summary>The colour that a dye gives.</summary>
+public class DyeInfo
+{
+    public DyeColor DyeColor;
+
+    public Color Color;
+}
