@@ -1,4 +1,5 @@
 using Tuppets.Core;
+using Tuppets.Items;
 using Tuppets.Park;
 using static Tuppets.Park.PathNetwork.PathGroups;
 
@@ -40,7 +41,7 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
 
     protected override void AddModules(GameEntity entity, IEmployee record)
     {
-        entity.AddModule(new EmployeeDataProvider(entity, record));
+        entity.AddModule(new EmployeeDataProvider(entity, MessageBus, record, ServiceLocator.Instance.GetService<IEquipmentManager>()));
         entity.AddFeature("PinModule");
         entity.Spatial.Rotation = 180;
     }

@@ -1,5 +1,3 @@
-using Tuppets.Core;
-
 namespace Tuppets.Villagers;
 
 /// <summary>The module that lets villagers work at its entity.</summary>

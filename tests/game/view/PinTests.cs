@@ -101,7 +101,7 @@ public sealed class PinTests : IDisposable
     {
         var villager = AddPins(9, 9);
         _pins.Owner.AddModule(Crew());
-        _pins.Owner.AddModule(Crew(new EmployeeDataProvider(villager.Owner, null!)));
+        _pins.Owner.AddModule(Crew(new EmployeeDataProvider(villager.Owner, _park.Bus, new VOEmployee(), null)));
         var finished = PinTemplate.PIN_FINISH;
         _pins.ShowPin(finished);
         var bubble = Displays().Single(pin => pin.Config!.PinProvider == villager).Config!;

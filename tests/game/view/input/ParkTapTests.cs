@@ -128,7 +128,7 @@ public sealed class ParkTapTests : IDisposable
             }
             if (kind == "villager")
             {
-                entity.AddModule(new EmployeeDataProvider(entity, new VOEmployee()));
+                entity.AddModule(new EmployeeDataProvider(entity, _park.Bus, new VOEmployee(), null));
             }
         });
         _park.Tap(_park.PixelOf(100, 100));
@@ -210,7 +210,7 @@ public sealed class ParkTapTests : IDisposable
     private static GameEntity Villager(Gender gender)
     {
         var entity = new GameEntity();
-        entity.AddModule(new EmployeeDataProvider(entity, new VOEmployee { Gender = gender }));
+        entity.AddModule(new EmployeeDataProvider(entity, new MessageBus(), new VOEmployee { Gender = gender }, null));
         return entity;
     }
 
