@@ -45,7 +45,8 @@ public sealed class SupplierTests : IDisposable
     [Fact]
     public void Where_a_villager_harvests_nothing_is_built()
     {
-        var work = new Walking();
+        var walking = true;
+        var work = Tuppets.Tests.Fake.Of<Villagers.IWorkingPlace>(("IsWorkerWalking", _ => walking), ("WorkingPlaceData", _ => null));
         _park.AddSupplier(110, 100, 3, addModules: entity => entity.AddModule(work));
         _park.AddSupplier(111, 100, 3);
         var hut = _park.AddBuilding(100, 100, 2, 1);
@@ -53,7 +54,7 @@ public sealed class SupplierTests : IDisposable
         hut.Spatial.MoveTo(Cell.GetCell(110, 100, 0));
         Assert.Equal([Cell.GetCell(110, 100, 0)], hut.GetModule<IPlacableModule>()!.GetInvalidCells(out var reasons));
         Assert.Equal([NotPlacableReason.PlaceOccupied], reasons);
-        work.IsWorkerWalking = false;
+        walking = false;
         hut.Spatial.MoveTo(Cell.GetCell(109, 100, 0));
         hut.Spatial.MoveTo(Cell.GetCell(110, 100, 0));
         Assert.Empty(reasons);
@@ -124,13 +125,6 @@ public sealed class SupplierTests : IDisposable
         Hand.Input.StartInputMode(new MoveEntityInputMode(entity, false, true));
         entity.Spatial.MoveTo(Cell.GetCell(x, y, 0));
         Hand.Input.StopInputMode(InputModeStop.Commit);
-    }
-
-    private sealed class Walking : Villagers.IWorkingPlace
-    {
-        public Villagers.IWorkingPlaceData? WorkingPlaceData => null;
-
-        public bool IsWorkerWalking { get; set; } = true;
     }
 
     private sealed class Till(int crystals) : IPriceValidator
