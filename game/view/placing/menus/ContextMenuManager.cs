@@ -10,7 +10,9 @@ public sealed class ContextMenuManager : Component
     /// <summary>Menus open in it and find their place by it.</summary>
     public SceneObject RootTransform = null!;
 
-    /// <summary>One for each menu, named like its class.</summary>
+    private const string Folder = "Prefabs/UI/Menus/";
+
+    /// <summary>Menus named like their classes. Others are looked for in the folder of the menus.</summary>
     public List<SceneObject> ContextMenuPrefabs = [];
 
     private readonly List<MessageSubscriptionToken> _subscriptions = [];
@@ -30,7 +32,7 @@ public sealed class ContextMenuManager : Component
         }
         Hide(null);
         _entity = entity;
-        if (contextMenu == null || ContextMenuPrefabs.Find(template => template.Name == contextMenu.Name) is not { } found)
+        if (contextMenu == null || FindTemplate(contextMenu.Name) is not { } found)
         {
             return;
         }
@@ -69,6 +71,9 @@ public sealed class ContextMenuManager : Component
     }
 
     protected override void OnDestroyed() => _subscriptions.ForEach(subscription => subscription.Dispose());
+
+    private SceneObject? FindTemplate(string name) =>
+        ContextMenuPrefabs.Find(template => template.Name == name) ?? World.Assets.TryLoad<Template>(Folder + name)?.Prototype;
 
     private void OnNavigate(Navigate message)
     {
