@@ -1,11 +1,12 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Core;
 
 namespace Tuppets.View;
 
 /// <summary>
-/// Finds what the player points at in the park: what is seen there, not the boxes around it, and behind everything the
-/// ground. A finger that just misses something slender still means it.
+/// Finds what the player points at in the park: what is seen there, not the boxes around it, then whatever owns the ground,
+/// and behind everything the ground itself. A finger that just misses something slender still means it.
 /// </summary>
 internal sealed class ParkPicker(ParkInputComponent park) : IPicker
 {
@@ -22,7 +23,8 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         {
             return [];
         }
-        var seen = park.Object.AllBelow<GameEntityComponent>().SelectMany(entity => entity.Object.AllBelow<Drawable>())
+        var entities = park.Object.AllBelow<GameEntityComponent>();
+        var seen = entities.SelectMany(entity => entity.Object.AllBelow<Drawable>())
             .Where(drawable => drawable.IsActiveAndEnabled && camera.Shows(drawable.Object.Layer)).ToList();
         var ray = camera.ScreenPointToRay(pixel);
         var hits = SeenOn(ray, seen);
@@ -34,14 +36,19 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
                 hits.Add(new PointerHit(collider.Object, ray.At(distance), distance, false));
             }
         }
+        var ground = ray.DistanceToLevel();
+        if (hits.Count == 0 && ground is { } distanceToGround)
+        {
+            hits = FindOwner(entities, ray.At(distanceToGround), distanceToGround);
+        }
         if (hits.Count == 0)
         {
             hits = FindNear(seen, camera, pixel);
         }
         hits.Sort(_nearestFirst);
-        if (ray.DistanceToLevel() is { } ground)
+        if (ground is { } behindAll)
         {
-            hits.Add(new PointerHit(park.Object, ray.At(ground), ground, false));
+            hits.Add(new PointerHit(park.Object, ray.At(behindAll), behindAll, false));
         }
         return hits;
     }
@@ -57,6 +64,14 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
             }
         }
         return hits;
+    }
+
+    /// <summary>The bare ground between the parts of an object is the object's too.</summary>
+    private static List<PointerHit> FindOwner(List<GameEntityComponent> entities, Vector3 place, float distance)
+    {
+        var cell = Cell.GetCell((int)MathF.Floor(place.X), (int)MathF.Floor(-place.Z), 0);
+        var owner = entities.Find(shown => shown.GameEntity is { CurrentState: not GameEntityState.Hidden, Spatial: { } spatial } && spatial.Occupies(cell));
+        return owner is null ? [] : [new PointerHit(owner.Object, place, distance, false)];
     }
 
     private static List<PointerHit> FindNear(List<Drawable> seen, Camera camera, Vector2 pixel)
