@@ -41,5 +41,5 @@ public abstract class ContextMenuBase : StandsAboveObject, IViewModel
     }
 
     /// <summary>Over the middle of the ground that the entity covers.</summary>
-    protected override Vector3 GetWorldPosition() => Entity?.Spatial is { } spatial ? spatial.OccupiedCells.Middle() : Vector3.Zero;
+    protected override Vector3 GetWorldPosition() => Entity?.Spatial is { } spatial ? spatial.OccupiedCells.MiddleAt(0) : Vector3.Zero;
 }

@@ -99,7 +99,7 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
     }
 
     protected override Vector3 GetWorldPosition() =>
-        _placementInputMode?.OccupiedCells.Middle() ?? new Vector3(_input.HandledTouchX, 0, -_input.HandledTouchY);
+        _placementInputMode?.OccupiedCells is CellSet cells ? cells.MiddleAt(0) : new Vector3(_input.HandledTouchX, 0, -_input.HandledTouchY);
 
     private void OnInputModeChanged(object? sender, EventArgs arguments)
     {
