@@ -20,7 +20,7 @@ public sealed class LandTests : IDisposable
     [Fact]
     public void A_charged_shrine_opens_new_ground_with_all_that_stands_there()
     {
-        using var server = ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(_folder, "parks.db"), TablesFolder = MakeTables(), Log = _refusals.Add });
+        using var server = ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(_folder, "parks.db"), TablesFolder = Tables.ForPlayer(_folder, Enrich), Log = _refusals.Add });
         using var game = new RunningGame(_folder, server);
         var extended = 0;
         game.Until("the services are there", () => ServiceLocator.Instance?.GetService<IMessageBus>() != null);
@@ -53,18 +53,10 @@ public sealed class LandTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
-    /// <summary>The game's own tables, with a new player who can afford the ground.</summary>
-    private string MakeTables()
+    private static void Enrich(JObject player)
     {
-        var tables = Directory.CreateDirectory(Path.Combine(_folder, "tables")).FullName;
-        foreach (var file in Directory.GetFiles(new ServerSettings().TablesFolder))
-            File.Copy(file, Path.Combine(tables, Path.GetFileName(file)));
-        var place = Path.Combine(tables, "new_player.json");
-        var player = JObject.Parse(File.ReadAllText(place));
         player["user"]!["evolevel"] = 4;
         foreach (var (product, count) in new[] { ("product_wood", 40), ("product_stone", 30) })
             player.SelectToken($"user.warehouse.products[?(@.product_id=='{product}')]")!["count"] = count;
-        File.WriteAllText(place, player.ToString());
-        return tables;
     }
 }
