@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.IO;
+using System.Runtime.InteropServices;
 using Engine;
 using Tuppets.App;
 using Tuppets.Server;
@@ -10,6 +11,7 @@ namespace Tuppets.Desktop;
 public static class Program
 {
     private const int UsualPort = 8421;
+    private const float LongestFarewell = 3;
 
     public static int Main(string[] words)
     {
@@ -53,9 +55,26 @@ public static class Program
         world.Scenes.Load(isGame ? "default" : options.Scene);
 
         var picture = options.Picture.Length > 0 ? new PictureTaker(window, options.Picture) : null;
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         while (window.Step())
             picture?.Step(world.Time.RealDelta, !isGame || ShowsPark(world));
+        Save(world, window);
         return 0;
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            window.Close();
+        }
+    }
+
+    // What the player did last still has to reach the server.
+    private static void Save(World world, Window window)
+    {
+        var end = world.Time.RealNow + LongestFarewell;
+        while (Bootstrap.Instance?.Save() == false && world.Time.RealNow < end)
+            window.Step();
     }
 
     // Leaves the start screen as a player would.

@@ -1,8 +1,10 @@
 using System.IO;
 using Engine;
 using Tuppets.App;
+using Tuppets.Core;
 using Tuppets.Desktop;
 using Tuppets.Server;
+using Tuppets.Ui;
 
 namespace Tuppets.Tests.Play;
 
@@ -13,7 +15,7 @@ public sealed class RunningGame : IDisposable
 
     private readonly bool _ownsFolder;
 
-    public RunningGame(string? dataFolder = null, ServerHost? server = null, int width = 1280, int height = 720)
+    public RunningGame(string? dataFolder = null, ServerHost? server = null, int width = 1280, int height = 720, string? endpoint = null, TimeSpan clockError = default)
     {
         _ownsFolder = dataFolder is null;
         DataFolder = dataFolder ?? Directory.CreateTempSubdirectory("game").FullName;
@@ -22,10 +24,10 @@ public sealed class RunningGame : IDisposable
         {
             Resources = [Folders.Resources],
             DataFolder = DataFolder,
-            Assemblies = [typeof(Core.ServiceManager).Assembly],
+            Assemblies = [typeof(ServiceManager).Assembly],
             ScreenWidth = width,
             ScreenHeight = height,
-            DeviceTime = () => DateTime.UtcNow,
+            DeviceTime = () => DateTime.UtcNow + clockError,
             Seed = 1,
             IsDevelopment = true,
         });
@@ -37,7 +39,7 @@ public sealed class RunningGame : IDisposable
         };
         World.System<Web>().HoldsFrames = true;
         var values = World.System<ConfigOverrides>().Values;
-        values["remote/endpoint"] = Server.Endpoint;
+        values["remote/endpoint"] = endpoint ?? Server.Endpoint;
         values["portal/endpoint"] = Server.PortalEndpoint;
         World.Scenes.Load("default");
     }
@@ -54,6 +56,19 @@ public sealed class RunningGame : IDisposable
 
     /// <summary>Error lines and exceptions of the game.</summary>
     public List<string> Faults { get; } = [];
+
+    /// <summary>What the popup on top says; null while there is none.</summary>
+    public INotificationData? Popup => PopupManager.Instance is { } popups && popups.HasOpenPopup() ? popups.GetCurrentNotification()?.GetData() : null;
+
+    /// <summary>Plays on until all services are ready, which they also become after a reload.</summary>
+    public void UntilRunning() => Until("all services are ready", () => Bootstrap.Instance != null && ServiceLocator.Get<IInitializer>().AllInitialized);
+
+    /// <summary>Plays on until a popup is open and its buttons are where a player finds them.</summary>
+    public void UntilPopup()
+    {
+        Until("a popup is open", () => Popup != null);
+        Step(20);
+    }
 
     public void Step(int frames = 1)
     {

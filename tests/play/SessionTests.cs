@@ -1,4 +1,5 @@
 using System.IO;
+using Engine;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Server;
@@ -68,6 +69,46 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(player, Player);
     }
 
+    [Fact]
+    public void A_taken_name_is_refused_and_stored_nowhere()
+    {
+        using (var game = Start("one"))
+            PickName(game);
+        using var other = Start("two");
+        var answers = new List<ValidatedCredentialsMessage.Reason>();
+        _ = ServiceLocator.Get<IMessageBus>().Subscribe<ValidatedCredentialsMessage>(message => answers.Add(message.MessageReason));
+        Users.SetAccount("Ann", "0ther");
+        other.Until("the server has answered", () => answers.Count > 0);
+        Assert.Equal([ValidatedCredentialsMessage.Reason.UsernameAllreadyGiven], answers);
+        Assert.Null(LoginData.Load(other.World));
+        Assert.False(Users.User.Settings.UsernameValidated);
+    }
+
+    [Fact]
+    public void A_banned_player_is_told_and_finds_the_park_again_when_forgiven()
+    {
+        string player;
+        using (Start("one"))
+            player = Player;
+        SetRole(UserRole.Banned_Role);
+        using (var game = Open("one"))
+        {
+            game.UntilPopup();
+            Assert.Equal(Loca.Get("popup_account_banned_title"), ((ErrorNotificationData)game.Popup!).Title);
+            game.Tap("PopupButton");
+            Assert.True(game.World.System<Device>().HasQuit);
+        }
+        SetRole(UserRole.User);
+        using (Start("one"))
+            Assert.Equal(player, Player);
+
+        void SetRole(UserRole role)
+        {
+            using var server = StartServer();
+            server.Change(player, documents => documents.User["role"] = (int)role);
+        }
+    }
+
     private static void PickName(RunningGame game)
     {
         ServiceLocator.Get<IMessageBus>().Publish(new LoadingScreenHiddenMessage(game));
@@ -95,10 +136,12 @@ public sealed class SessionTests : IDisposable
     private RunningGame Start(string device)
     {
         var game = Open(device);
-        game.Until("all services are ready", () => Bootstrap.Instance != null && ServiceLocator.Get<IInitializer>().AllInitialized);
+        game.UntilRunning();
         return game;
     }
 
     private RunningGame Open(string device)
-        => new(Path.Combine(_folder, device), ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(_folder, "parks.db"), PasswordRounds = 1000, Log = _ => { } }));
+        => new(Path.Combine(_folder, device), StartServer());
+
+    private ServerHost StartServer() => ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(_folder, "parks.db"), PasswordRounds = 1000, Log = _ => { } });
 }

@@ -15,8 +15,12 @@ public partial class Bootstrap
     private const int AdminMode = -3;
     private const int ForceReload = -4;
 
+    // Seconds that a restart which nothing forces waits for the player's last actions to be saved.
+    private const float LongestSaving = 5;
+
     private bool _error;
     private bool _attemptingRestart;
+    private double _savingEnds;
     private string? _lastLog;
 
     public void OnTerminateGame(TerminateGameMessage message)
@@ -24,6 +28,7 @@ public partial class Bootstrap
         if ((_attemptingRestart || _error) && message.ErrorType != TerminateError.WrongCredentials)
             return;
         _attemptingRestart = true;
+        _savingEnds = message.ErrorType == TerminateError.ForceRestart ? World.Time.RealNow + LongestSaving : 0;
         if (message.ErrorType == TerminateError.AbsentTimeExceeded)
         {
             _error = true;
@@ -114,8 +119,15 @@ public partial class Bootstrap
     private void DeInitialize()
     {
         Logger.Log("Deinitialize");
-        _serviceLocator.GetService<IInputManager>().StopInputMode(InputModeStop.Cancel);
-        _eventBus.Publish(new DeInitializeApplicationMessage(this));
-        _error = false;
+        _manifestDownload?.Stop();
+        try
+        {
+            _serviceLocator.GetService<IInputManager>().StopInputMode(InputModeStop.Cancel);
+        }
+        finally
+        {
+            _error = false;
+            _eventBus.Publish(new DeInitializeApplicationMessage(this));
+        }
     }
 }

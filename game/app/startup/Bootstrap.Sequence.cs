@@ -1,6 +1,6 @@
 using System.Collections;
-using System.Globalization;
 using Engine;
+using Hollbek.Animations;
 using Tuppets.Core;
 using Tuppets.Faith;
 using Tuppets.Ui;
@@ -10,32 +10,39 @@ namespace Tuppets.App;
 // The way from the first frame to a running game; a reload goes it again with the same services.
 public partial class Bootstrap
 {
-    private const int DefaultBundlesVersion = 47;
     private const string DefaultManifest = "/assets/Manifests/manifest_all.xml";
 
     private static readonly LoginData DeviceLogin = new() { Name = "Mit Gerät einloggen", VendorLogin = true };
 
     private bool _showLoginSelection;
     private WWWResourceLoader _wwwLoader = null!;
-
-    /// <summary>A letter and the number of the asset bundles, as the server tells it.</summary>
-    public void SetAnimationVersion(string version)
-    {
-        AnimationVersion = version;
-        AssetBundlesVersion = version.Length > 0 && int.TryParse(version.AsSpan(1), CultureInfo.InvariantCulture, out var number) ? number : DefaultBundlesVersion;
-    }
+    private Routine? _manifestDownload;
 
     public void SetContentLocations(string cdn, string? pathToManifest)
     {
         _wwwLoader = Get<WWWResourceLoader>() ?? Object.Add<WWWResourceLoader>();
         WWWResourceLoader.CdnUrl = cdn;
         _config.SetValue(cdn, "cdn/baseurl");
-        StartRoutine(DownloadMainManifest(cdn, pathToManifest));
+        LoadInitManifest(pathToManifest);
+    }
+
+    /// <summary>Loads the content from where it was last; the login follows.</summary>
+    public void LoadInitManifest(string? pathToManifest)
+    {
+        // One that still waits for its files would log in a second time.
+        _manifestDownload?.Stop();
+        _manifestDownload = StartRoutine(DownloadMainManifest(pathToManifest));
     }
 
     /// <summary>Begins again after a session has ended.</summary>
     public void ReloadGame()
     {
+        // What would start now would be taken down with the rest.
+        if (_error)
+        {
+            WaitUntil(ReloadGame, () => !_error);
+            return;
+        }
         GC.Collect();
         // Whatever goes wrong from here on is a fault of its own: the player hears of it and can try again.
         _attemptingRestart = false;
@@ -61,9 +68,9 @@ public partial class Bootstrap
             new ErrorNotificationData { Title = "Error", Content = text }));
     }
 
-    private IEnumerator DownloadMainManifest(string cdn, string? pathToManifest)
+    private IEnumerator DownloadMainManifest(string? pathToManifest)
     {
-        var request = World.System<Web>().Get(cdn + (string.IsNullOrEmpty(pathToManifest) ? DefaultManifest : pathToManifest));
+        var request = World.System<Web>().Get(WWWResourceLoader.CdnUrl + (string.IsNullOrEmpty(pathToManifest) ? DefaultManifest : pathToManifest));
         yield return request;
         if (request.IsNetworkError)
             throw new InvalidOperationException(request.Error);
@@ -83,6 +90,7 @@ public partial class Bootstrap
         resources.AddResourceLoader("resources", Get<ResourcesResourceLoader>() ?? Object.Add<ResourcesResourceLoader>());
         resources.AddResourceLoader("allresources", Get<AllResourcesResourceLoader>() ?? Object.Add<AllResourcesResourceLoader>());
         resources.AddResourceLoader("cdn", _wwwLoader);
+        resources.AddResourceTypeHandler("animations", _serviceLocator.GetService<AnimationRepository>());
         resources.AddResourceTypeHandler("manifest", (IResourceTypeHandler)_serviceLocator.GetService<IManifestLoader>());
         resources.AddResourceTypeHandler("prefab", new PrefabTypeHandler(_serviceLocator.GetService<PrefabRepository>()));
         if (_serviceLocator.GetService<SoundRepository>() is { } sounds)

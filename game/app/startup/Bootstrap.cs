@@ -64,6 +64,15 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
     /// <summary>A built-in setting; empty where there is none.</summary>
     public string GetSetting(string path) => _config.GetValue(path) ?? "";
 
+    /// <summary>Sends what the player has done; true once the server knows all of it.</summary>
+    public bool Save()
+    {
+        if (_serviceLocator.GetService<IBatchManager>() is not { } batches)
+            return true;
+        batches.LazyBatch.Execute();
+        return batches.LazyBatch.IsEmpty;
+    }
+
     /// <summary>Calls the action once this frame has been drawn.</summary>
     public void WaitTillNextFrame(Action action) => StartRoutine(After(Wait.EndOfFrame, action));
 
@@ -122,7 +131,7 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
     protected override void Update()
     {
         _updater?.Update(World.Time.Delta);
-        if (_error)
+        if (_error && (World.Time.RealNow >= _savingEnds || Save()))
             DeInitialize();
         if (_allInitialized && World.System<InputState>().IsBackReleased)
             GoBack();
@@ -163,7 +172,6 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
         _config.RegisterManifestLoaders(_serviceLocator);
         _serviceLocator.LoadServices();
 
-        queue.Init();
         _updater = _serviceLocator.GetService<IUpdater>();
         if (DefaultAudioSource != null)
             _serviceLocator.GetService<ISoundManager>()?.SetDefaultAudioSource(DefaultAudioSource);

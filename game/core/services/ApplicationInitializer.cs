@@ -94,10 +94,23 @@ public class ApplicationInitializer : IInitializer, IUpdatable
     private void OnRestartApp(DeInitializeApplicationMessage message)
     {
         _updater?.RemoveUpdatable(this);
-        for (var i = 0; i < _toInitialize.Count; i++)
-            _toInitialize[i].DeInitialize();
         _initializing.Clear();
         _ready = false;
         _isInitializing = false;
+        for (var i = 0; i < _toInitialize.Count; i++)
+            End(_toInitialize[i]);
+    }
+
+    // A service left running would keep the next start from ever being complete.
+    private static void End(IInitializable service)
+    {
+        try
+        {
+            service.DeInitialize();
+        }
+        catch (Exception fault)
+        {
+            Logger.Log($"[Exception:r]{service.GetType().Name} did not end properly: {fault}", LogLevel.Error);
+        }
     }
 }

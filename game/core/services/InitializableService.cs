@@ -60,10 +60,16 @@ public abstract class InitializableService : IInitializable
 
     public void DeInitialize()
     {
-        DeInitializeSelf();
-        CleanupSubscriptions();
-        _initializing = false;
-        IsInitializedSelf = false;
+        try
+        {
+            DeInitializeSelf();
+        }
+        finally
+        {
+            CleanupSubscriptions();
+            _initializing = false;
+            IsInitializedSelf = false;
+        }
     }
 
     /// <summary>Keeps the token of a subscription that lasts until the service is taken down.</summary>

@@ -69,9 +69,9 @@ public abstract class AbstractCache<T> : Component
             return false;
         try
         {
-            instance = ObjectFromBytes(File.ReadAllBytes(FileOf(Find(url)!)!));
+            instance = ObjectFromBytes(Read(Find(url)!));
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or FormatException)
+        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException or FormatException)
         {
             World.Log.Warn($"[Cache] - {url} can't be read any more: {fault.Message}");
         }
@@ -93,7 +93,7 @@ public abstract class AbstractCache<T> : Component
             World.Log.Error(fault.Message);
             return;
         }
-        var hash = Convert.ToHexStringLower(SHA256.HashData(bytes));
+        var hash = HashOf(bytes);
         if (Find(url) is { } known)
         {
             (known.Hash, known.ExpireDate) = (hash, expireDate);
@@ -142,6 +142,21 @@ public abstract class AbstractCache<T> : Component
             File.Delete(file);
         return true;
     }
+
+    // A damaged file goes, so that the next download can take its place.
+    private byte[] Read(CacheEntity entity)
+    {
+        var file = FileOf(entity)!;
+        var bytes = File.ReadAllBytes(file);
+        if (!string.IsNullOrEmpty(entity.Hash) && entity.Hash != HashOf(bytes))
+        {
+            File.Delete(file);
+            throw new InvalidDataException("The file is damaged.");
+        }
+        return bytes;
+    }
+
+    private static string HashOf(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes));
 
     private CacheEntity? Find(string url) => _index.CachedFiles.Find(entry => entry.Key == url)?.Obj;
 
