@@ -5,13 +5,16 @@ namespace Engine;
 /// <summary>Web requests. They travel beside the game; their answers are seen at the beginning of a frame.</summary>
 public sealed class Web : WorldSystem
 {
-    private static readonly TimeSpan LongestHold = TimeSpan.FromMilliseconds(400);
+    private static readonly TimeSpan FirstHold = TimeSpan.FromMilliseconds(400);
 
     private readonly List<WebRequest> _running = [];
     private HttpClient _client = MakeClient(null);
 
     /// <summary>For worlds whose frames run faster than the clock: a frame waits a moment for its answers, so that time-outs don't strike before a real server could speak.</summary>
     public bool HoldsFrames { get; set; }
+
+    /// <summary>Seconds of the real clock for which one request may do so. Tests of servers that never answer need only a few.</summary>
+    public double LongestHold { get; set; } = double.MaxValue;
 
     /// <summary>Lets tests answer in place of the network.</summary>
     public void UseHandler(HttpMessageHandler handler) => _client = MakeClient(handler);
@@ -68,10 +71,11 @@ public sealed class Web : WorldSystem
     private void Hold()
     {
         var frame = TimeSpan.FromSeconds(World.Time.RealDelta);
-        foreach (var request in _running.ToArray())
+        foreach (var request in _running.Where(request => request.HeldSeconds < LongestHold).ToArray())
         {
-            ((IAsyncResult)request.Task).AsyncWaitHandle.WaitOne(request.WasHeld ? frame : LongestHold);
-            request.WasHeld = true;
+            var wait = request.HeldSeconds > 0 ? frame : FirstHold;
+            ((IAsyncResult)request.Task).AsyncWaitHandle.WaitOne(wait);
+            request.HeldSeconds += wait.TotalSeconds;
         }
     }
 

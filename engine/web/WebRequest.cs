@@ -48,7 +48,7 @@ public sealed class WebRequest : IWaitable, IDisposable
 
     internal Task Task => _task;
 
-    internal bool WasHeld { get; set; }
+    internal double HeldSeconds { get; set; }
 
     /// <summary>Ends the request; it counts as a network error.</summary>
     public void Abort()

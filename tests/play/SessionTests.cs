@@ -35,7 +35,7 @@ public sealed class SessionTests : IDisposable
         using (var game = Start("two"))
         {
             Assert.NotEqual(player, Player);
-            new LoginData { Name = "Ann", Password = "s3cret" }.Save(game.World);
+            Bootstrap.SetNewLoginData("Ann", "s3cret");
         }
         using (var game = Start("two"))
         {
@@ -58,11 +58,11 @@ public sealed class SessionTests : IDisposable
         using (var game = Start("one"))
         {
             player = Player;
-            new LoginData { Name = "Ann", Password = "mistyped" }.Save(game.World);
+            Bootstrap.SetNewLoginData("Ann", "mistyped");
         }
         using var next = Open("one");
         next.Until("the login is refused", () => PopupManager.Instance?.HasOpenPopup() == true);
-        Assert.Null(LoginData.Load(next.World));
+        Assert.False(Bootstrap.HasOldLoginData(out _));
         next.Step(20);
         next.Tap("PopupButton");
         next.Until("the device logs in", () => ServiceLocator.Get<IInitializer>().AllInitialized);
@@ -80,7 +80,7 @@ public sealed class SessionTests : IDisposable
         Users.SetAccount("Ann", "0ther");
         other.Until("the server has answered", () => answers.Count > 0);
         Assert.Equal([ValidatedCredentialsMessage.Reason.UsernameAllreadyGiven], answers);
-        Assert.Null(LoginData.Load(other.World));
+        Assert.False(Bootstrap.HasOldLoginData(out _));
         Assert.False(Users.User.Settings.UsernameValidated);
     }
 

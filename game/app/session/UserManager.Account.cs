@@ -7,12 +7,12 @@ namespace Tuppets.App;
 // Names, passwords and the account at the portal. Nothing is stored for the next start before the server has agreed to it.
 public partial class UserManager
 {
-    private LoginData? _newLogin;
+    private Bootstrap.LoginData? _newLogin;
     private PortalLoginData? _portalLogin;
 
     public void SetAccount(string username, string password)
     {
-        _newLogin = new LoginData { Name = username, Password = password };
+        _newLogin = new Bootstrap.LoginData(username, password, false);
         _userService.SetAccount(username, password);
     }
 
@@ -52,7 +52,7 @@ public partial class UserManager
     {
         if (code == SUCCESS)
         {
-            _newLogin?.Save(World.Current);
+            _newLogin?.SaveToPlayerPrefs();
             User.Settings.UsernameValidated = true;
         }
         _newLogin = null;

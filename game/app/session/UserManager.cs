@@ -37,7 +37,7 @@ public partial class UserManager : InitializableService, IUserManager, IEnergyPr
         userService.validateVersion.OnComplete += valid => _bus.Publish(new GameVersionValidatedMessage(this, valid));
         userService.getContentLocation.OnComplete += OnContentLocation;
         userService.loginAction.OnComplete += code => OnLogin(code, () => ForgetDevice(code));
-        userService.validateLogin.OnComplete += code => OnLogin(code, () => LoginData.Delete(World.Current));
+        userService.validateLogin.OnComplete += code => OnLogin(code, Bootstrap.RemoveoldLoginData);
         userService.loginPortal.OnComplete += code => OnLogin(code, PortalLoginData.Remove);
         userService.loginActionSteam.OnComplete += code => OnLogin(code, null);
         userService.loginWithSessionId.OnComplete += code => OnLogin(code, null);

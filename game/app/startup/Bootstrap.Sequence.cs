@@ -12,7 +12,7 @@ public partial class Bootstrap
 {
     private const string DefaultManifest = "/assets/Manifests/manifest_all.xml";
 
-    private static readonly LoginData DeviceLogin = new() { Name = "Mit Gerät einloggen", VendorLogin = true };
+    private static readonly LoginData DeviceLogin = new("Mit Gerät einloggen", "", true);
 
     private bool _showLoginSelection;
     private WWWResourceLoader _wwwLoader = null!;
@@ -108,12 +108,13 @@ public partial class Bootstrap
             return;
         }
         World.Log.Write("logging in with default data");
-        var login = LoginData.Load(World) is { Password.Length: > 0 } stored ? stored : DeviceLogin;
-        if (login.VendorLogin)
-            users.Login("");
-        else
+        if (GetDefaultLoginData() is { VendorLogin: false } login)
             users.ValidateLogin(login.Name, login.Password, "");
+        else
+            users.Login("");
     }
+
+    private static LoginData GetDefaultLoginData() => HasOldLoginData(out var stored) && !string.IsNullOrEmpty(stored!.Password) ? stored : DeviceLogin;
 
     private void OnLoggedIn(UserLoggedInMessage message)
     {

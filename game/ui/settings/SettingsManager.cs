@@ -47,7 +47,7 @@ public class SettingsManager(SettingsService settingsService, IMessageBus bus, I
     {
         // The start prefers an account of the portal.
         PortalLoginData.Remove();
-        new LoginData { Name = username, Password = password }.Save(World.Current);
+        Bootstrap.SetNewLoginData(username, password);
     });
 
     public void LoginWithNewPortalData(string username, string password) => Restart(() => new PortalLoginData(username, password).SaveToPlayerPrefs());

@@ -1,4 +1,5 @@
 using System.IO;
+using Engine;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
@@ -41,6 +42,7 @@ public sealed class BadLineGame : IDisposable
     {
         Close();
         Game = new RunningGame(DataFolder, Line.Server, endpoint: Line.Endpoint, clockError: clockError);
+        Game.World.System<Web>().LongestHold = 1;
     }
 
     public void Start(TimeSpan clockError = default)

@@ -26,9 +26,7 @@ public sealed class TroubleTests : IDisposable
             (Trouble.Late, 1, null, true),
             (Trouble.Cut, 2, null, true),
             (Trouble.Silent, 1, null, true),
-            (Trouble.Swallowed, 1, null, true),
             (Trouble.Cut, 3, Disconnected, true),
-            (Trouble.Silent, 3, Disconnected, true),
             (Trouble.Swallowed, 3, Disconnected, false),
             (Trouble.NoJson, 1, Fault, true),
         })

@@ -89,7 +89,7 @@ public sealed class UserManagerTests : IDisposable, IConfig
     {
         UniqueIdentifier.Identifier = "me";
         new PortalLoginData("ann", "pw").SaveToPlayerPrefs();
-        new LoginData { Name = "ann", Password = "pw" }.Save(_session.World);
+        Bootstrap.SetNewLoginData("ann", "pw");
         if (login == "device")
             _manager.Login(null);
         else
@@ -180,7 +180,7 @@ public sealed class UserManagerTests : IDisposable, IConfig
         Assert.False(Store.Has("LoginData"));
         _session.Answer($$"""{"result":{{code}}}""");
         Assert.Equal([told], _events);
-        Assert.Equal(isKept ? "s3cret" : null, LoginData.Load(_session.World)?.Password);
+        Assert.Equal(isKept ? "s3cret" : null, Bootstrap.LoginData.LoadFromPlayerPrefs()?.Password);
         Assert.DoesNotContain(log.Texts, text => text.Contains("s3cret"));
     }
 
