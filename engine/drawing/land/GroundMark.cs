@@ -40,7 +40,9 @@ public sealed class GroundMark : Component
             // Quarter turns exchange the sides; the soft edge forgives the angles between.
             if (MathF.Abs(Object.Forward.X) > 0.707f)
                 half = new Vector2(half.Y, half.X);
-            return new GroundSpot(Change, new Vector2(at.X, -at.Z), half, Radius);
+            // Feet cut corners, spades don't.
+            var round = Change == GroundSpotKind.Field ? 0 : MathF.Min(half.X, half.Y) * 0.6f;
+            return new GroundSpot(Change, new Vector2(at.X, -at.Z), half - new Vector2(round), Radius + round);
         }
     }
 

@@ -20,7 +20,8 @@ public sealed record GroundPatch(string Tone, LandShape Shape, float Soft);
 public sealed record Growth(string[] Models, LandShape Shape, float Gap, float Chance, float Clumps, Vector2 Size, bool IsWood, int Seed);
 
 /// <param name="Turn">Degrees, clockwise seen from above.</param>
-public sealed record LandThing(string Model, Vector2 At, float Turn, float Size, float Lift);
+/// <param name="IsTree">Nobody walks or builds where it stands.</param>
+public sealed record LandThing(string Model, Vector2 At, float Turn, float Size, float Lift, bool IsTree);
 
 /// <summary>
 /// A part of the land described in a file, in cells of the map: x to the right, y towards the viewer. Several files
@@ -38,6 +39,9 @@ public sealed class LandFile : Asset
     public List<Ribbon> Paths { get; } = [];
 
     public List<Ribbon> Hills { get; } = [];
+
+    /// <summary>Places where water and steep ground can be crossed.</summary>
+    public List<LandShape> Fords { get; } = [];
 
     public List<Growth> Growths { get; } = [];
 
@@ -73,16 +77,16 @@ public sealed class LandShape
 /// <summary>
 /// Reads files like
 /// <code>
-/// &lt;land&gt;
+/// &lt;land models="Models/World/"&gt;
 ///   &lt;tone name="mud" main="Earth" sunny="Sand" deep="Soil" bare="Soil"/&gt;
 ///   &lt;ground tone="mud" area="48 84 20 60" soft="5"/&gt;
 ///   &lt;river along="46 54 1.2, 41 44 1.3"/&gt; &lt;path along="…"/&gt; &lt;hill along="…"/&gt;
 ///   &lt;wood along="…" models="fir-0 fir-1 oak-0" gap="1.6"/&gt; &lt;growth area="…" models="tuft-0" chance="0.3" clumps="0.5"/&gt;
 ///   &lt;known area="0 0 100 80"/&gt; &lt;clouds models="cloud-0 cloud-1"/&gt;
-///   &lt;thing model="bridge" at="34 23" turn="10" size="1" lift="0"/&gt;
+///   &lt;thing model="rock" at="34 23" turn="10" size="1" lift="0" blocks="true"/&gt; &lt;ford area="33 20 2 6"/&gt;
 /// &lt;/land&gt;
 /// </code>
-/// Areas are x, y, width and height; lines are points with half their width. Colours are names of the palette or #rrggbb.
+/// The first "models" stands before the names of all others. Areas are x, y, width and height; lines are points with half their width. Colours are names of the palette or #rrggbb.
 /// </summary>
 internal sealed class LandFileReader : IAssetReader<LandFile>
 {
@@ -92,11 +96,12 @@ internal sealed class LandFileReader : IAssetReader<LandFile>
     {
         var land = new LandFile();
         var seed = 0;
-        foreach (var element in XElement.Parse(file.Text, LoadOptions.SetLineInfo).Elements())
+        var root = XElement.Parse(file.Text, LoadOptions.SetLineInfo);
+        foreach (var element in root.Elements())
         {
             try
             {
-                ReadElement(land, element, file.Name.Length + (seed++ * 31));
+                ReadElement(land, element, file.Name.Length + (seed++ * 31), (string?)root.Attribute("models") ?? "");
             }
             catch (Exception fault) when (fault is FormatException or KeyNotFoundException or ArgumentException)
             {
@@ -106,9 +111,10 @@ internal sealed class LandFileReader : IAssetReader<LandFile>
         return land;
     }
 
-    private static void ReadElement(LandFile land, XElement element, int seed)
+    private static void ReadElement(LandFile land, XElement element, int seed, string folder)
     {
         string Text(string name, string? other = null) => element.Attribute(name)?.Value ?? other ?? throw new FormatException($"<{element.Name}> needs \"{name}\".");
+        string[] Models() => [.. Text("models").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => folder + name)];
         float Number(string name, float other) => element.Attribute(name) is { } given ? float.Parse(given.Value, CultureInfo.InvariantCulture) : other;
         LandShape ShapeOf() => element.Attribute("area") is { } area ? AreaOf(area.Value) : new LandShape(Ribbon.Parse(Text("along")));
         switch (element.Name.LocalName)
@@ -129,7 +135,10 @@ internal sealed class LandFileReader : IAssetReader<LandFile>
                 land.Hills.Add(Ribbon.Parse(Text("along")));
                 break;
             case "clouds":
-                land.Clouds.AddRange(Text("models").Split(' ', StringSplitOptions.RemoveEmptyEntries));
+                land.Clouds.AddRange(Models());
+                break;
+            case "ford":
+                land.Fords.Add(ShapeOf());
                 break;
             case "known":
                 land.Known.Add(ShapeOf());
@@ -138,12 +147,12 @@ internal sealed class LandFileReader : IAssetReader<LandFile>
                 var isWood = element.Name.LocalName == "wood";
                 var size = Text("size", "0.85 1.15").Split(' ').Select(part => float.Parse(part, CultureInfo.InvariantCulture)).ToArray();
                 land.Growths.Add(new Growth(
-                    Text("models").Split(' ', StringSplitOptions.RemoveEmptyEntries), ShapeOf(), Number("gap", isWood ? 1.7f : 1.1f), Number("chance", isWood ? 0.9f : 0.3f),
+                    Models(), ShapeOf(), Number("gap", isWood ? 1.7f : 1.1f), Number("chance", isWood ? 0.9f : 0.3f),
                     Number("clumps", isWood ? 0 : 0.5f), new Vector2(size[0], size[^1]), isWood, (int)Number("seed", seed)));
                 break;
             case "thing":
                 var at = Numbers(Text("at"), 2);
-                land.Things.Add(new LandThing(Text("model"), new Vector2(at[0], at[1]), Number("turn", 0), Number("size", 1), Number("lift", 0)));
+                land.Things.Add(new LandThing(folder + Text("model"), new Vector2(at[0], at[1]), Number("turn", 0), Number("size", 1), Number("lift", 0), Text("blocks", "false") == "true"));
                 break;
             default:
                 throw new FormatException($"nothing is known of <{element.Name}>.");

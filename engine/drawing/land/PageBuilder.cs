@@ -90,7 +90,7 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
     private void Place(GrownThing thing)
     {
         var tone = new Vector3(thing.Tone, 1 + ((thing.Tone - 1) * 0.5f), 2 - thing.Tone);
-        foreach (var piece in thing.Model.Parts)
+        foreach (var piece in source.Models[thing.Model].Parts)
             Place(piece.Mesh, piece.Place * thing.Place, tone, null);
     }
 

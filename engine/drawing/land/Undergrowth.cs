@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <param name="Tone">Makes one tree lighter or darker than the next.</param>
-internal readonly record struct GrownThing(Model Model, Matrix4x4 Place, float Tone);
+/// <param name="IsTree">Nobody walks or builds where it stands.</param>
+internal readonly record struct GrownThing(string Model, Matrix4x4 Place, float Tone, bool IsTree);
 
 /// <summary>Finds what grows and lies on a page: woods, flowers, stones and single things of the land files. The same page always comes out the same.</summary>
 internal sealed class Undergrowth(PageSource source, LandPage page)
@@ -18,7 +19,7 @@ internal sealed class Undergrowth(PageSource source, LandPage page)
     private bool IsHere(LandThing thing) => LandPage.At(thing.At.X, thing.At.Y) == page && source.Fog.Thickness(thing.At.X, thing.At.Y) < MostMist;
 
     private GrownThing Stand(LandThing thing) =>
-        new(source.Models[thing.Model], Place(thing.At, thing.Turn, thing.Size, thing.Lift), 1);
+        new(thing.Model, Place(thing.At, thing.Turn, thing.Size, thing.Lift), 1, thing.IsTree);
 
     private Matrix4x4 Place(Vector2 at, float turn, float size, float lift) =>
         Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Angles.Turned(turn)) *
@@ -45,7 +46,7 @@ internal sealed class Undergrowth(PageSource source, LandPage page)
                 var size = growth.Size.X + ((growth.Size.Y - growth.Size.X) * Dice(5));
                 // Neighbours are often of one kind.
                 var kind = Math.Clamp((Noise.Layers(at.X * 0.09f, at.Y * 0.09f, 2, growth.Seed + 9) * 1.8f) - 0.4f + ((Dice(6) - 0.5f) * 0.5f), 0, 0.9999f);
-                yield return new GrownThing(source.Models[growth.Models[(int)(kind * growth.Models.Length)]], Place(at, Dice(7) * 360, size, 0), tone);
+                yield return new GrownThing(growth.Models[(int)(kind * growth.Models.Length)], Place(at, Dice(7) * 360, size, 0), tone, growth.IsWood);
             }
         }
     }
