@@ -109,7 +109,7 @@ public sealed class Kitchens : IModelFamily
                 if (row < 4 && MathF.Abs(MathF.IEEERemainder(a, Tau)) < 0.4f)
                     continue;
                 var r = 1.08f - (row * 0.035f);
-                tower.Add(Block(0.56f, 0.31f, 0.26f, 0.05f, Mix(brick, Palette.Earth, Noise.Value(i, row) * 0.5f)), Round(a, r, 0.16f + (row * 0.325f)), a);
+                tower.Add(Block(0.55f, 0.3f, 0.26f, 0.03f, Mix(brick, Palette.Earth, Noise.Value(i, row) * 0.5f)), Round(a, r, 0.16f + (row * 0.325f)), a);
             }
         tower.Add(Lathe([(1.0f, 0), (0.72f, 2.9f)], 12, Palette.Dark)).Add(Doorway(0.8f, 1.2f, 0.3f), V(0, 0, 0.95f));
         tower.Add(Dye(ThatchCone([(1.35f, 2.75f), (0.95f, 3.25f), (0.5f, 3.85f), (0.22f, 4.25f)], 16, 0.12f, 5), Palette.HideRed, 0.4f)).Add(Lathe([(0.2f, 4.1f), (0.16f, 4.55f), (0.09f, 4.5f), (0, 4.3f)], 8, brick, 40));

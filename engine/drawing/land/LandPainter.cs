@@ -159,7 +159,7 @@ internal sealed class LandPainter : WorldSystem
         _scenery.Set("time", (float)(World.Time.Now % 1000));
         _scenery.Texture("sunMap", _light.Sun, 1);
         foreach (var page in _visible.Where(static page => page.HasGround))
-            page.DrawScenery();
+            page.DrawScenery(shot);
         _scenery.Done();
         Rlgl.EnableColorBlend();
         if (shot.IsOnScreen)

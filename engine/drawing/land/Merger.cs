@@ -7,7 +7,7 @@ namespace Engine;
 internal readonly record struct MergedRange(int Piece, int First, int Count);
 
 /// <summary>Triangles of one merged piece, ready for the graphics card.</summary>
-internal sealed record MergedPiece(LitCorner[] Corners, ushort[] Indices, int Seen);
+internal sealed record MergedPiece(LitCorner[] Corners, ushort[] Indices, int Seen, Bounds Bounds);
 
 /// <summary>
 /// Collects lit corners and cuts them into pieces that 16 bit indices can address. The park's camera never turns, so
@@ -22,12 +22,12 @@ internal sealed class Merger
     private readonly List<ushort> _seen = [];
     private readonly List<ushort> _unseen = [];
     private readonly List<(object Owner, bool IsSeen, int First, int Count)> _open = [];
+    private Bounds _bounds = Bounds.Empty;
 
     public List<MergedPiece> Pieces { get; } = [];
 
     public Dictionary<object, List<MergedRange>> Ranges { get; } = new(ReferenceEqualityComparer.Instance);
 
-    public Bounds Bounds { get; private set; } = Bounds.Empty;
 
     /// <param name="triangles">Corners go around as the graphics card wants it.</param>
     public void Add(ReadOnlySpan<LitCorner> lit, ReadOnlySpan<ushort> triangles, object? owner = null)
@@ -36,7 +36,7 @@ internal sealed class Merger
             Flush();
         var (first, seen, unseen) = (_corners.Count, _seen.Count, _unseen.Count);
         foreach (ref readonly var corner in lit)
-            Bounds = Bounds.With(corner.Position);
+            _bounds = _bounds.With(corner.Position);
         _corners.AddRange(lit);
         for (var i = 0; i < triangles.Length; i += 3)
         {
@@ -63,7 +63,8 @@ internal sealed class Merger
                 Ranges[owner] = ranges = [];
             ranges.Add(new MergedRange(Pieces.Count, isSeen ? first : first + _seen.Count, count));
         }
-        Pieces.Add(new MergedPiece(CollectionsMarshal.AsSpan(_corners).ToArray(), [.. _seen, .. _unseen], _seen.Count));
+        Pieces.Add(new MergedPiece(CollectionsMarshal.AsSpan(_corners).ToArray(), [.. _seen, .. _unseen], _seen.Count, _bounds));
+        _bounds = Bounds.Empty;
         _corners.Clear();
         _seen.Clear();
         _unseen.Clear();

@@ -24,7 +24,8 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
 {
     private readonly LandPlan _plan = source.Plan;
     private readonly Fog _fog = source.Fog;
-    private readonly Merger _scenery = new();
+    // Four parts, so that less is drawn beyond the edges of the picture.
+    private readonly Merger[] _scenery = [new(), new(), new(), new()];
     private readonly Merger _ground = new();
     private readonly Merger _water = new();
     private readonly Merger _margins = new();
@@ -32,15 +33,32 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
     public PageShape Build()
     {
         BuildGround();
-        new Walls(_plan, _fog, page, _scenery).Build();
+        new Walls(_plan, _fog, page, QuarterAt).Build();
         foreach (var thing in source.Things)
             Place(thing);
         foreach (var thing in new Undergrowth(source, page).Find())
             Place(thing);
-        foreach (var merger in new[] { _scenery, _ground, _water, _margins })
+        foreach (var merger in _scenery.Concat([_ground, _water, _margins]))
             merger.Flush();
+        var pieces = _scenery.SelectMany(quarter => quarter.Pieces).ToList();
         return new PageShape(
-            page, _scenery.Pieces, _ground.Pieces, _margins.Pieces, _water.Pieces, _scenery.Ranges, page.Bounds.With(_scenery.Bounds), new GroundControls(source, page).Find());
+            page, pieces, _ground.Pieces, _margins.Pieces, _water.Pieces, FindRanges(),
+            pieces.Aggregate(page.Bounds, (bounds, piece) => bounds.With(piece.Bounds)), new GroundControls(source, page).Find());
+    }
+
+    private Merger QuarterAt(float x, float y) => _scenery[(x < page.Middle.X ? 0 : 1) + (y < page.Middle.Y ? 0 : 2)];
+
+    private Dictionary<object, List<MergedRange>> FindRanges()
+    {
+        var ranges = new Dictionary<object, List<MergedRange>>(ReferenceEqualityComparer.Instance);
+        var first = 0;
+        foreach (var quarter in _scenery)
+        {
+            foreach (var (owner, own) in quarter.Ranges)
+                ranges[owner] = [.. own.Select(range => range with { Piece = range.Piece + first })];
+            first += quarter.Pieces.Count;
+        }
+        return ranges;
     }
 
     private void BuildGround()
@@ -83,18 +101,20 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
 
     private void Place(StillThing thing)
     {
+        var quarter = QuarterAt(thing.Place.M41, -thing.Place.M43);
         foreach (var piece in thing.Pieces)
-            Place(piece.Mesh, piece.Place * thing.Place, thing.Tint * ColourOf(piece.Material), thing.Owner);
+            Place(quarter, piece.Mesh, piece.Place * thing.Place, thing.Tint * ColourOf(piece.Material), thing.Owner);
     }
 
     private void Place(GrownThing thing)
     {
         var tone = new Vector3(thing.Tone, 1 + ((thing.Tone - 1) * 0.5f), 2 - thing.Tone);
+        var quarter = QuarterAt(thing.Place.M41, -thing.Place.M43);
         foreach (var piece in source.Models[thing.Model].Parts)
-            Place(piece.Mesh, piece.Place * thing.Place, tone, null);
+            Place(quarter, piece.Mesh, piece.Place * thing.Place, tone, null);
     }
 
-    private void Place(Mesh mesh, in Matrix4x4 place, Vector3 tint, object? owner)
+    private void Place(Merger quarter, Mesh mesh, in Matrix4x4 place, Vector3 tint, object? owner)
     {
         var lit = new LitCorner[mesh.Vertices.Length];
         for (var i = 0; i < lit.Length; i++)
@@ -115,7 +135,8 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
             order[i + 1] = (ushort)mesh.Triangles[i + (isMirrored ? 1 : 2)];
             order[i + 2] = (ushort)mesh.Triangles[i + (isMirrored ? 2 : 1)];
         }
-        _scenery.Add(lit, order, owner);
+        // By the thing's place, not the piece's: an owner stands in one quarter.
+        quarter.Add(lit, order, owner);
     }
 
     private static Vector3 ColourOf(Material? material)

@@ -36,6 +36,7 @@ internal sealed class StillState
 internal sealed class ShownPage(LandPage page)
 {
     private readonly List<Geometry> _scenery = [];
+    private readonly List<Bounds> _sceneryBounds = [];
     private readonly List<Geometry> _ground = [];
     private readonly List<Geometry> _water = [];
     private readonly List<Geometry> _margins = [];
@@ -81,6 +82,7 @@ internal sealed class ShownPage(LandPage page)
     {
         Release();
         _scenery.AddRange(shape.Scenery.Select(Upload));
+        _sceneryBounds.AddRange(shape.Scenery.Select(piece => piece.Bounds));
         _ground.AddRange(shape.Ground.Select(Upload));
         _water.AddRange(shape.Water.Select(Upload));
         _margins.AddRange(shape.Margins.Select(Upload));
@@ -96,7 +98,14 @@ internal sealed class ShownPage(LandPage page)
             _scenery[range.Piece].Hide(range.First, range.Count);
     }
 
-    public void DrawScenery() => Draw(_scenery, false);
+    public void DrawScenery(Shot shot)
+    {
+        for (var i = 0; i < _scenery.Count; i++)
+        {
+            if (shot.Sees(_sceneryBounds[i]))
+                _scenery[i].Draw();
+        }
+    }
 
     public bool HasWater => _water.Count > 0;
 
@@ -118,6 +127,7 @@ internal sealed class ShownPage(LandPage page)
         foreach (var geometry in _scenery.Concat(_ground).Concat(_water).Concat(_margins))
             geometry.Dispose();
         _scenery.Clear();
+        _sceneryBounds.Clear();
         _ground.Clear();
         _water.Clear();
         _margins.Clear();

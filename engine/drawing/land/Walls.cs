@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>The steep parts of a page: river banks, cliffs and waterfalls. Works in the map's axes with heights up.</summary>
-internal sealed class Walls(LandPlan plan, Fog fog, LandPage page, Merger merger)
+internal sealed class Walls(LandPlan plan, Fog fog, LandPage page, Func<float, float, Merger> mergerAt)
 {
     private readonly record struct Row(float Height, float Outward, Vector3 Colour);
 
@@ -59,6 +59,7 @@ internal sealed class Walls(LandPlan plan, Fog fog, LandPage page, Merger merger
             var at = new Vector3(spot.X, rows[row].Height, spot.Y);
             return row < roughFrom ? at : at + (Noise.Jitter(at, 3) * new Vector3(rough, row == rows.Length - 1 ? 0 : rough * 0.8f, rough));
         }
+        var merger = mergerAt((a.X + b.X) / 2, (a.Y + b.Y) / 2);
         for (var row = 0; row + 1 < rows.Length; row++)
         {
             Vector3 topA = Point(a, downA, row), topB = Point(b, downB, row), lowA = Point(a, downA, row + 1), lowB = Point(b, downB, row + 1);

@@ -73,11 +73,33 @@ public static class Baker
             for (var k = i * 3; k < i * 3 + 3; k++)
                 if (corners[k].Sky < 0) corners[k].Sky = seen;
         });
+        ShareSky(faces, corners);
         var parts = Enumerable.Range(0, faces.Count).GroupBy(i => faces[i].Part).Select(part => new BakedPart(
             part.Key,
             sculpt.Pivots.GetValueOrDefault(part.Key),
             [.. part.GroupBy(i => faces[i].Finish).OrderBy(finish => finish.Key).Select(finish => Weld(NameOf(finish.Key), [.. finish], faces, corners))]));
         return new BakedSculpt([.. parts.OrderBy(part => part.Name, StringComparer.Ordinal)], Numbered(sculpt.Anchors));
+    }
+
+    /// <summary>Corners that differ in nothing but how much sky they see get the same share of it, so that their triangles can have them in common.</summary>
+    static void ShareSky(List<Face> faces, (Vector3 Normal, float Sky)[] corners)
+    {
+        var same = new Dictionary<(Vector3, Vector3, Vector3, string, Finish), (float Sum, int Count)>();
+        (Vector3, Vector3, Vector3, string, Finish) KeyOf(int i)
+        {
+            var face = faces[i / 3];
+            var corner = (i % 3) switch { 0 => face.A, 1 => face.B, _ => face.C };
+            // Nearly equal directions shine alike.
+            var normal = Vector3.Normalize(new Vector3(MathF.Round(corners[i].Normal.X * 24), MathF.Round(corners[i].Normal.Y * 24), MathF.Round(corners[i].Normal.Z * 24)));
+            return (corner.Position, normal, corner.Colour, face.Part, face.Finish);
+        }
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (sum, count) = same.GetValueOrDefault(KeyOf(i));
+            same[KeyOf(i)] = (sum + corners[i].Sky, count + 1);
+        }
+        var shared = Enumerable.Range(0, corners.Length).Select(i => (KeyOf(i).Item2, same[KeyOf(i)].Sum / same[KeyOf(i)].Count)).ToArray();
+        shared.CopyTo(corners, 0);
     }
 
     static string NameOf(Finish finish) => finish switch { Finish.Leaf => "leaf", Finish.Blade => "grass", Finish.Glow => "glow", _ => "painted" };

@@ -91,9 +91,11 @@ public static class Shapes
         return tusk.Paint((p, c) => Mix(Mix(Palette.Straw, c, 0.35f), c, Vector3.Distance(p, a) / length * 2.2f));
     }
 
-    /// <summary>A block with chamfered edges.</summary>
+    /// <summary>A block with chamfered edges; where they would be finer than a point on the screen it has none.</summary>
     public static Sculpt Block(float width, float height, float depth, float bevel, Vector3 colour, float crease = 0)
     {
+        if (bevel <= 0.031f)
+            return Hull([.. from x in new[] { -0.5f, 0.5f } from y in new[] { -0.5f, 0.5f } from z in new[] { -0.5f, 0.5f } select V(x * width, y * height, z * depth)], colour, crease);
         Vector3 half = V(width, height, depth) / 2, inner = half - Vector3.One * bevel;
         var points = new List<Vector3>();
         foreach (var sx in new[] { -1, 1 })
