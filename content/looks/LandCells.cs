@@ -9,11 +9,11 @@ public sealed class LandCells : IContentText
 {
     const int Side = 512;
 
-    /// <summary>All cells that the land files close.</summary>
+    /// <summary>All cells that the files of the valley close.</summary>
     public static IEnumerable<(int X, int Y)> Closed(ContentTree tree)
     {
         using var world = new World();
-        var files = tree.Paths.Where(path => path.EndsWith(".land", StringComparison.Ordinal))
+        var files = tree.Paths.Where(path => path.StartsWith("resources/Land/", StringComparison.Ordinal))
             .Select(path => world.Assets.Read<LandFile>(new AssetFile(path, tree.SourceOf(path), () => File.ReadAllBytes(tree.FullSourceOf(path))))).ToList();
         if (files.Count == 0)
             return [];
