@@ -23,5 +23,9 @@ public sealed class LandCells : IContentText
         return [.. from land in lands from x in Enumerable.Range(land.X, land.Width) from y in Enumerable.Range(land.Y, land.Height) where x < Side && y < Side && survey.IsClosed(x, y) select (x, y)];
     }
 
-    public void Add(ContentTree tree) => tree.AddText("resources/BlockedCells.txt", string.Join(",\n", Closed(tree).Select(cell => $"{cell.X},{cell.Y}")) + "\n");
+    public void Add(ContentTree tree)
+    {
+        if (Closed(tree).ToList() is { Count: > 0 } closed)
+            tree.AddText("resources/BlockedCells.txt", string.Join(",\n", closed.Select(cell => $"{cell.X},{cell.Y}")) + "\n");
+    }
 }

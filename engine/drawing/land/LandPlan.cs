@@ -114,10 +114,11 @@ internal sealed class LandPlan
     public GroundTone Tone(Vector2 at)
     {
         var (main, sunny, deep, bare) = (Meadow.Main, Meadow.Sunny, Meadow.Deep, Meadow.Bare);
-        var wobble = (Noise.Layers(at.X * 0.21f, at.Y * 0.21f, 2, 77) - 0.5f) * 1.6f;
+        // Areas are drawn with a ruler, the land isn't.
+        var bent = at + (new Vector2(Noise.Layers(at.X * 0.13f, at.Y * 0.13f, 3, 77), Noise.Layers(at.X * 0.13f, at.Y * 0.13f, 3, 78)) - new Vector2(0.5f)) * 13;
         foreach (var (tone, shape, soft) in _grounds)
         {
-            var share = Math.Clamp(0.5f - (shape.Distance(at, soft + 2) / soft) + wobble, 0, 1);
+            var share = Math.Clamp(0.5f - (shape.Distance(bent, soft + 2) / soft), 0, 1);
             share = share * share * (3 - (2 * share));
             if (share <= 0)
                 continue;
