@@ -86,11 +86,12 @@ public sealed class Cameras : WorldSystem
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
         var shot = new Shot(camera) { Film = film.Id, FilmWidth = film.Texture.Width, FilmHeight = film.Texture.Height };
-        foreach (var (_, paint) in _painters)
+        // Painting may wake another painter.
+        for (var i = 0; i < _painters.Count; i++)
         {
             try
             {
-                paint(shot);
+                _painters[i].Paint(shot);
             }
             catch (Exception fault)
             {

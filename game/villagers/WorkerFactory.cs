@@ -1,3 +1,5 @@
+using Engine;
+using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
@@ -39,11 +41,27 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
         _employeesSpawned = 0;
     }
 
+    protected override AgentModule CreateAgentModule(string id, PathNetwork pathNetwork) =>
+        new([new WorkingBehaviour(pathNetwork), new EmployeeBehaviour(pathNetwork, MessageBus), new GatheringBehaviour(pathNetwork)]);
+
     protected override void AddModules(GameEntity entity, IEmployee record)
     {
         entity.AddModule(new EmployeeDataProvider(entity, MessageBus, record, ServiceLocator.Instance.GetService<IEquipmentManager>()));
         entity.AddFeature("PinModule");
+        entity.AddModule(new AnimationModule());
+        var colors = record.Colors;
+        entity.AddModule(new ColorSchemeModule
+        {
+            HairColor = Color(colors.HairRGB),
+            SkinColor = Color(colors.SkinRGB),
+            ClothColor = Color(colors.ClothRGB),
+            ShoeColor = Color(colors.ShoeRGB),
+            AccessoryColor = Engine.Color.White,
+        });
+        entity.AddModule(new ClothingModule());
         entity.Spatial.Rotation = 180;
+
+        static Color Color(List<float> rgb) => rgb is [var r, var g, var b, ..] ? Engine.Color.Of(r, g, b) : Engine.Color.White;
     }
 
     private GameEntity? FindGatheringPlace()

@@ -11,7 +11,7 @@ sealed record CardPart(string File, Matrix4x4 Place, Vector3 Tint, string[] Shap
 
 /// <summary>
 /// What an object of the park looks like. Its scene template tells; as long as it has none, a file in art/cards/objects does,
-/// which is written like one.
+/// which is written like one. Figures move in the park, so their pictures have files of their own too.
 /// </summary>
 sealed class CardScene
 {
@@ -25,7 +25,7 @@ sealed class CardScene
     public CardScene(ContentFolders folders)
     {
         _folders = folders;
-        _templates = folders.FilesBelow("resources").Where(f => f.EndsWith(".xml", StringComparison.Ordinal)).ToLookup(f => Path.GetFileNameWithoutExtension(f), StringComparer.Ordinal);
+        _templates = folders.FilesBelow("resources").Where(f => f.EndsWith(".xml", StringComparison.Ordinal) && !f.Contains("/Agents/")).ToLookup(f => Path.GetFileNameWithoutExtension(f), StringComparer.Ordinal);
         _models = folders.FilesBelow("models").Where(f => f.EndsWith(".glb", StringComparison.Ordinal) && !f.Contains("/Animations/")).ToLookup(f => Path.GetFileNameWithoutExtension(f), StringComparer.Ordinal);
     }
 

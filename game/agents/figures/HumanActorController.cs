@@ -142,6 +142,17 @@ public class HumanActorController : Component, IActorController
         }
     }
 
+    /// <summary>Takes over from the figure that showed the same villager before: its pace, its walk and what it was doing.</summary>
+    public void GoOnFor(HumanActorController other)
+    {
+        DefaultMovementSpeed = other.DefaultMovementSpeed;
+        var graph = other.GetAutoAnimationController();
+        graph.ClearPendingAnimations();
+        other.StopAnimation();
+        SetActivity(graph.CurrentActivity);
+        Steering.GoOnFor(other.Steering);
+    }
+
     protected override void Awake() => WakeFigure();
 
     protected override void LateUpdate()

@@ -100,6 +100,15 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
         _callback = callback;
     }
 
+    /// <summary>Takes another one's way and goal over.</summary>
+    public void GoOnFor(MecaDriver other)
+    {
+        (Path, _callback) = (other.Path, other._callback);
+        (TargetPosition, _targetPositionTolerance) = (other.TargetPosition, other._targetPositionTolerance);
+        (TargetRotation, _targetRotationTolerance) = (other.TargetRotation, other._targetRotationTolerance);
+        (other.Path, other._callback) = (null, null);
+    }
+
     public bool Abort()
     {
         Path = null;

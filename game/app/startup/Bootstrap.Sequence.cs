@@ -95,6 +95,7 @@ public partial class Bootstrap
         resources.AddResourceTypeHandler("prefab", new PrefabTypeHandler(_serviceLocator.GetService<PrefabRepository>()));
         if (_serviceLocator.GetService<SoundRepository>() is { } sounds)
             resources.AddResourceTypeHandler("sound", new SoundResourceTypeHandler(sounds));
+        resources.AddResourceTypeHandler("animations", _serviceLocator.GetService<AnimationRepository>());
         resources.AddResourceTypeHandler("textures", new TexturesTypeHandler(_serviceLocator.GetService<CavePartsRepository>()));
     }
 

@@ -1,4 +1,7 @@
 using Engine;
+using Hollbek.Animations;
+using Tuppets.Agents;
+using Tuppets.Animals;
 using Tuppets.Core;
 using Tuppets.Park;
 
@@ -93,7 +96,43 @@ public class ParkRenderComponent : EntityRenderComponent, IVisualElementFactory
         }
     }
 
+    /// <summary>Templates with a state graph are brought to life.</summary>
+    protected override void CustomizePrefab(SceneObject instance, GameEntity entity)
+    {
+        base.CustomizePrefab(instance, entity);
+        if (instance.GetBelow<AutoAnimationController>() is not { } controller)
+        {
+            entity.RemoveModules<AnimationModule>();
+            return;
+        }
+        var module = entity.GetModule<AnimationModule>();
+        if (module == null)
+        {
+            entity.AddModule(module = new AnimationModule());
+        }
+        module.SetController(controller);
+        var clips = ServiceLocator.Get<AnimationRepository>().GetAnimationResourceProvider(entity.GetModule<ParkObjectDataProvider>()?.Data.TemplateId ?? instance.Name);
+        controller.Initialize(instance.GetBelow<SimpleMecanimAnimationPlayer>()!, clips, ChooseFilter(entity));
+        if ((entity.Renderer as MeshRenderModule)?.GetStateInfo(entity.Renderer.State) is not { } state)
+        {
+            return;
+        }
+        if (!string.IsNullOrEmpty(state.VisualState))
+        {
+            module.SetVisualState(state.VisualState, state.NextState, true);
+        }
+        if (!string.IsNullOrEmpty(state.Animation))
+        {
+            module.PlayAnimation(state.Animation, state.NextState, false);
+        }
+    }
+
     protected override void OnLatePrefabApplied(SceneObject place) => WatchStates(place);
+
+    private IAutoAnimationFilter ChooseFilter(GameEntity entity) =>
+        entity.GetModule<AnimalDataProvider>() is { } animal ? new AnimalAnimationFilter(animal, InstanceManager.Current.PathNetwork)
+        : entity.GetModule<PetsDataProvider>() is { } pet ? new PetsAnimFilter(pet, InstanceManager.Current.PathNetwork)
+        : new SimpleAutoAnimationFilter();
 
     private SceneObject CreatePlace(SceneObject visualObject, string name, VisualElementDefinition element, GameEntity entity)
     {
