@@ -33,6 +33,7 @@ public abstract partial class EntityRenderComponent
     /// <summary>Connects a fresh instance of a template with its entity before it is put in its place.</summary>
     protected virtual void CustomizePrefab(SceneObject instance, GameEntity entity)
     {
+        instance.GetBelow<AnimationEventHandler>(true)?.Entity = entity;
         entity.GetModule<IAttachmentModule>()?.InitAttachmentContollers(instance.AllBelow<IAttachmentController>(true));
         if (entity.GetModule<WorkingPlacePathModule>() is { } workingPlace)
         {

@@ -7,4 +7,7 @@ public interface IAnimatedModule
     void SetVisualState(string visualStateName, string? animationCompleteState, bool playTransition);
 
     void PlayAnimation(string animName, string? animationCompleteState, bool abortAnimation);
+
+    /// <summary>Tells whoever listens that a marked moment of a clip has come.</summary>
+    void FireEvent(string type, IReadOnlyDictionary<string, string> data);
 }
