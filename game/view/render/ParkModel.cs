@@ -34,7 +34,8 @@ public class ParkModel : Component, IEntityPicture
         {
             return;
         }
-        var chance = ChanceOf(entity.GetModule<IGameEntityDataProvider>()?.Id ?? "");
+        // Something new has no id before it has found its place.
+        var chance = ChanceOf(entity.GetModule<ParkObjectDataProvider>()?.Data.id?.Value ?? "");
         var model = Models[(int)(Noise.Value(chance, 0) * Models.Length)];
         if (view.Model != model)
         {
