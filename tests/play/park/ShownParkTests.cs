@@ -28,7 +28,7 @@ public class ShownParkTests
             var middle = new Vector2(ground.X + (ground.Width / 2f), -ground.Y - (ground.Height / 2f));
             var off = Vector2.Abs(new Vector2(bounds.Center.X, bounds.Center.Z) - middle);
             Assert.True(off.X < 0.9f && off.Y < 0.9f, $"{name} is seen {off} beside its ground");
-            Assert.True(MathF.Abs(bounds.Min.Y) < 0.6f, $"{name} stands at height {bounds.Min.Y}");
+            Assert.True(bounds.Min.Y is > -1 and < 0.2f, $"{name} stands at height {bounds.Min.Y}");
             Assert.True(bounds.Size.X < ground.Width + 4 && bounds.Size.X > ground.Width * 0.3f, $"{name} is {bounds.Size.X} wide");
         }
         Assert.DoesNotContain(game.Lines, line => line.Contains("no model", StringComparison.Ordinal));
