@@ -3,8 +3,10 @@ using System.IO;
 using System.Numerics;
 using Engine;
 using Tuppets.App;
+using Tuppets.Core;
 using Tuppets.Desktop;
 using Tuppets.Server;
+using Tuppets.View;
 
 namespace Tuppets.Tools;
 
@@ -17,7 +19,7 @@ public sealed class TourCommand : IToolCommand
     public string Name => "tour";
 
     public string Help =>
-        "plays the game by itself: [--size 1280x720] [--data FOLDER] then steps like start tap:NAME tap:X,Y drag:X,Y,X,Y wheel:X,Y,NOTCHES type:TEXT key:Escape wait:SECONDS picture:FILE";
+        "plays the game by itself: [--size 1280x720] [--data FOLDER] [--village FILE] then steps like start tap:NAME tap:X,Y drag:X,Y,X,Y wheel:X,Y,NOTCHES type:TEXT key:Escape focus:X,Y camera:X,Y,Z,TILT,TURN,DEGREES hide wait:SECONDS picture:FILE";
 
     public int Run(IReadOnlyList<string> words)
     {
@@ -36,8 +38,9 @@ public sealed class TourCommand : IToolCommand
         try
         {
             var folder = Option("data", ownFolder);
+            var village = Option("village", "") is { Length: > 0 } file ? new VillageFile(file) : null;
             Directory.CreateDirectory(folder);
-            return Play(steps, size[0], size[1], folder);
+            return Play(steps, size[0], size[1], folder, village);
         }
         finally
         {
@@ -45,21 +48,18 @@ public sealed class TourCommand : IToolCommand
         }
     }
 
-    private static int Play(List<string> steps, int width, int height, string folder)
+    private static int Play(List<string> steps, int width, int height, string folder, VillageFile? village)
     {
         var isFaulty = false;
         using var server = ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(folder, "parks.db"), Log = _ => { } });
-        var world = new World(new WorldSettings
+        if (village != null)
         {
-            Resources = [Folders.Resources],
-            DataFolder = folder,
-            Assemblies = [typeof(Core.ServiceManager).Assembly],
-            ScreenWidth = width,
-            ScreenHeight = height,
-            DeviceTime = static () => DateTime.UtcNow,
-            Seed = 1,
-            IsDevelopment = true,
-        });
+            using var first = Open(server, folder, width, height);
+            while (Users() is not { User: not null })
+                first.Step(FrameSeconds);
+            village.Settle(server, Users()!.User.Id);
+        }
+        var world = Open(server, folder, width, height);
         world.Log.Written += (text, stack, kind) =>
         {
             if (kind is LogKind.Log)
@@ -68,16 +68,36 @@ public sealed class TourCommand : IToolCommand
             isFaulty |= kind is LogKind.Error or LogKind.Exception;
         };
         using var window = new Window(world, new WindowSettings { Title = "Tuppets", FrameLimit = 0 });
-        world.System<Web>().HoldsFrames = true;
-        var values = world.System<ConfigOverrides>().Values;
-        (values["remote/endpoint"], values["portal/endpoint"]) = (server.Endpoint, server.PortalEndpoint);
-        world.Scenes.Load("default");
+        window.Step(FrameSeconds);
+        village?.PlaceFigures(world);
         foreach (var step in steps)
         {
             var colon = step.IndexOf(':');
             Do(colon < 0 ? step : step[..colon], colon < 0 ? "" : step[(colon + 1)..], window, world);
         }
         return isFaulty ? 1 : 0;
+    }
+
+    private static IUserManager? Users() => ServiceLocator.Instance is null ? null : ServiceLocator.Get<IUserManager>();
+
+    private static World Open(ServerHost server, string folder, int width, int height)
+    {
+        var world = new World(new WorldSettings
+        {
+            Resources = [Folders.Resources],
+            DataFolder = folder,
+            Assemblies = [typeof(ServiceManager).Assembly],
+            ScreenWidth = width,
+            ScreenHeight = height,
+            DeviceTime = static () => DateTime.UtcNow,
+            Seed = 1,
+            IsDevelopment = true,
+        });
+        world.System<Web>().HoldsFrames = true;
+        var values = world.System<ConfigOverrides>().Values;
+        (values["remote/endpoint"], values["portal/endpoint"]) = (server.Endpoint, server.PortalEndpoint);
+        world.Scenes.Load("default");
+        return world;
     }
 
     private static void Do(string step, string value, Window window, World world)
@@ -125,6 +145,22 @@ public sealed class TourCommand : IToolCommand
                 Wait(FrameSeconds * 2);
                 input.SetKey(Enum.Parse<Key>(value), false);
                 Wait(0.5f);
+                break;
+            case "focus":
+                var cell = Numbers(value);
+                ServiceLocator.Get<IMessageBus>().Publish(new FocusMessage(Cell.GetCell((int)cell[0], (int)cell[1], 0), world, false));
+                Wait(FrameSeconds * 2);
+                break;
+            case "camera":
+                var sight = Numbers(value);
+                var camera = world.System<Cameras>().Main!;
+                foreach (var mover in camera.Object.Components.Where(component => component != camera))
+                    mover.Enabled = false;
+                (camera.Object.Position, camera.Object.Rotation, camera.FieldOfView) = (new Vector3(sight[0], sight[1], sight[2]), Angles.FromEuler(sight[3], sight[4], 0), sight[5]);
+                break;
+            case "hide":
+                foreach (var canvas in world.Scenes.FindAll<Canvas>())
+                    canvas.Object.SetActive(false);
                 break;
             case "wait":
                 Wait(Numbers(value)[0]);
