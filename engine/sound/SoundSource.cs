@@ -20,6 +20,9 @@ public sealed class SoundSource : Component
     /// <summary>Whose volume it shares.</summary>
     public string Group { get; set; } = Sounds.Effects;
 
+    /// <summary>Seconds in which a long sound fades when it is stopped.</summary>
+    public float Ending { get; set; } = 0.1f;
+
     /// <summary>From how far away, in units of the world, it can be heard; 0: from everywhere alike.</summary>
     public float Reach { get; set; }
 
@@ -55,7 +58,7 @@ public sealed class SoundSource : Component
     public void Stop()
     {
         _voice?.Stop();
-        _tape?.Stop(0.1f);
+        _tape?.Stop(Ending);
         (_voice, _tape, _end) = (null, null, 0);
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
@@ -115,6 +116,7 @@ public partial class LoadingScreen : Component
     private void Show(ShowLoadingScreenMessage message)
     {
         SkipButton?.Object.SetActive(false);
+        LoadingBar?.Object.SetActive(true);
         SetBar(0);
         _alreadyInitialized = 0;
         _doHide = false;
@@ -137,13 +139,23 @@ public partial class LoadingScreen : Component
         {
             if (SkipButtonLabel != null)
                 SkipButtonLabel.Text = Loca.Get("button_start_game");
-            SkipButton?.Object.SetActive(true);
+            ShowStart();
             Label?.Object.SetActive(false);
+            LoadingBar?.Object.SetActive(false);
             return;
         }
         Logger.Log("Hide LoadingScreen time: " + World.Time.RealNow);
         Object.SetActive(false);
         _bus.Publish(new LoadingScreenHiddenMessage(this));
+    }
+
+    private void ShowStart()
+    {
+        if (SkipButton?.Object is not { ActiveSelf: false } start)
+            return;
+        start.SetActive(true);
+        start.LocalScale = new Vector3(0.6f);
+        start.ScaleTo(Vector3.One, 0.35f, Ease.OutBack).InRealTime();
     }
 
     private IEnumerator WaitForPlayer()
