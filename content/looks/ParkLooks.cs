@@ -99,6 +99,9 @@ public sealed class ParkLooks : IContentText
         if (Text(look, "without") is { Length: > 0 } without)
             template.Add(new XElement("set", new XAttribute("on", "#body"), new XAttribute("component", "ModelView"), new XAttribute("Without", without)));
         WithParts(tree, template, name, models.Select(model => Models + model));
+        AddAnchors(tree, template, models);
+        if (kind.Attribute("work") is { } work)
+            AddSpots(template, Text(look, "work") is { Length: > 0 } own ? own : work.Value, width, height);
         template.Add(new XElement("set", new XAttribute("on", "#ground"), new XAttribute("component", "GroundMark"), new XAttribute("Size", GroundOf(kind, width, height))));
         tree.AddText($"{Templates}{name}.xml", template + "\n");
     }
@@ -108,6 +111,25 @@ public sealed class ParkLooks : IContentText
     {
         var inset = (float?)kind.Attribute("inset") ?? 0;
         return $"{Number(MathF.Max(0, width - (2 * inset)))} {Number(MathF.Max(0, height - (2 * inset)))}";
+    }
+
+    /// <summary>Lets smoke, fire and light come from where the models have a place for them: "smoke_2" is a second chimney.</summary>
+    static void AddAnchors(ContentTree tree, XElement template, string[] models)
+    {
+        foreach (var anchor in models.SelectMany(model => ModelParts.AnchorsOf(tree.FullSourceOf($"resources/{Models}{model}.glb"))).Distinct())
+            if ("Prefabs/ParkAnchors/" + anchor.Split('_')[0] is var living && tree.HasResource(living))
+                template.Add(new XElement("use", new XAttribute("template", living), new XAttribute("name", anchor), new XElement("ModelAnchor", new XAttribute("Of", "#body"))));
+    }
+
+    /// <summary>Places along the front where villagers work, looking at what they do.</summary>
+    static void AddSpots(XElement template, string activity, int width, int height)
+    {
+        foreach (var (share, turn) in new[] { (-0.3f, 35), (0.3f, -35), (0, 0) })
+            template.Add(new XElement("object",
+                new XAttribute("name", "work"),
+                new XAttribute("at", $"{Number(share * width)} 0 {Number(0.55f - (height / 2f))}"),
+                new XAttribute("turn", turn),
+                new XElement("AnimationSpotComponent", new XAttribute("Activity", activity))));
     }
 
     /// <summary>Adds an object for each part that comes and goes.</summary>

@@ -18,6 +18,8 @@ public sealed class ModelView : MeshDrawable
             Renew();
             foreach (var (part, _) in _taken)
                 part.Attach();
+            foreach (var anchor in Anchored)
+                anchor.Attach();
         }
     }
 
@@ -42,6 +44,9 @@ public sealed class ModelView : MeshDrawable
             Renew();
         }
     } = "";
+
+    /// <summary>What stands at places of the model.</summary>
+    internal List<ModelAnchor> Anchored { get; } = [];
 
     /// <summary>A copy of the named material that belongs to this view alone.</summary>
     public Material MaterialOf(string name)
