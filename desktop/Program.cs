@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.IO;
 using System.Runtime.InteropServices;
@@ -10,6 +11,9 @@ namespace Tuppets.Desktop;
 
 public static class Program
 {
+    /// <summary>Begins the line of the log that tells how many seconds the player saw nothing.</summary>
+    public const string FirstPicture = "First picture after ";
+
     private const int UsualPort = 8421;
     private const float LongestFarewell = 3;
 
@@ -57,8 +61,12 @@ public static class Program
         var picture = options.Picture.Length > 0 ? new PictureTaker(window, options.Picture) : null;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        while (window.Step())
+        for (var frame = 0; window.Step(); frame++)
+        {
+            if (frame == 0)
+                log.Write(FirstPicture + SecondsSinceStart().ToString("0.00"));
             picture?.Step(world.Time.RealDelta, !isGame || ShowsPark(world));
+        }
         Save(world, window);
         return 0;
 
@@ -67,6 +75,12 @@ public static class Program
             signal.Cancel = true;
             window.Close();
         }
+    }
+
+    private static double SecondsSinceStart()
+    {
+        using var process = Process.GetCurrentProcess();
+        return (DateTime.Now - process.StartTime).TotalSeconds;
     }
 
     // What the player did last still has to reach the server.

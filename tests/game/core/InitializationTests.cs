@@ -41,6 +41,20 @@ public sealed class InitializationTests : IDisposable
     }
 
     [Fact]
+    public void A_service_that_fails_to_end_keeps_nobody_from_starting_again()
+    {
+        Register("clumsy", 0).FailsToEnd = true;
+        Register("next", 0);
+        _initializer.InitializeAll();
+        Step(2);
+        _events.Clear();
+        _bus.Publish(new DeInitializeApplicationMessage(this));
+        _initializer.InitializeAll();
+        Step(2);
+        Assert.Equal(["4 clumsy starts", "4 next starts", "4 clumsy ready", "4 next ready", "4 all"], _events);
+    }
+
+    [Fact]
     public void A_service_that_is_not_ready_holds_up_the_next_phase()
     {
         var slow = Register("slow", 0);
@@ -129,6 +143,8 @@ public sealed class InitializationTests : IDisposable
 
         public bool ReadyAtOnce { get; set; } = true;
 
+        public bool FailsToEnd { get; set; }
+
         public IInitializable[] Needs { get; set; } = [];
 
         public override int PriorityNum => phase;
@@ -145,6 +161,8 @@ public sealed class InitializationTests : IDisposable
 
         protected override void DeInitializeSelf()
         {
+            if (FailsToEnd)
+                throw new InvalidOperationException();
         }
     }
 

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Tuppets.Core.Tests;
 
 public class RemoteServicesTests
@@ -132,14 +130,5 @@ public class RemoteServicesTests
         };
 
         public void SetValue(string value, string key) => throw new NotSupportedException();
-    }
-
-    private sealed class PlainJson : IJsonConverter
-    {
-        public string SerializeObject(object? value) => JsonConvert.SerializeObject(value);
-
-        public T? DeserializeObject<T>(string text) => JsonConvert.DeserializeObject<T>(text);
-
-        public void PopulateObject(object target, string text, bool replaceValues) => JsonConvert.PopulateObject(text, target);
     }
 }

@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.IO;
+using System.Threading;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Desktop;
+using Tuppets.Server;
+
+namespace Tuppets.Tools;
+
+/// <summary>How long the player waits for the game.</summary>
+public sealed class StartMeasure : IMeasure
+{
+    private static readonly TimeSpan _longestStart = TimeSpan.FromSeconds(60);
+
+    public string Name => "core: start";
+
+    public IEnumerable<Measured> Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("measure").FullName;
+        try
+        {
+            yield return new Measured("from the start of the program to its first picture", ShowFirstPicture(folder), "s", 5);
+
+            using var server = ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(folder, "parks.db"), Log = _ => { } });
+            var start = Stopwatch.GetTimestamp();
+            using var world = HeadlessGame.Open(folder, server.Endpoint);
+            Start();
+            yield return new Measured("all services are ready, everything loaded for the first time", Seconds(), "s", 5);
+            start = Stopwatch.GetTimestamp();
+            ServiceLocator.Get<IMessageBus>().Publish(new DeInitializeApplicationMessage(this));
+            Bootstrap.Instance.ReloadGame();
+            Start();
+            yield return new Measured("the same after a reload", Seconds(), "s", 2);
+
+            void Start()
+            {
+                do
+                    world.Step(HeadlessGame.FrameSeconds);
+                while (!ServiceLocator.Get<IInitializer>().AllInitialized);
+            }
+
+            double Seconds() => Stopwatch.GetElapsedTime(start).TotalSeconds;
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    private static double ShowFirstPicture(string folder)
+    {
+        var log = Path.Combine(folder, "game.log");
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Folders).Assembly.Location, "--data", folder]) { RedirectStandardError = true })!;
+        game.ErrorDataReceived += (_, _) => { };
+        game.BeginErrorReadLine();
+        try
+        {
+            for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < _longestStart; Thread.Sleep(50))
+            {
+                if (File.Exists(log) && Read(log).Split(Desktop.Program.FirstPicture) is [_, var rest])
+                    return double.Parse(rest.Split('\n')[0], CultureInfo.InvariantCulture);
+            }
+            return double.PositiveInfinity;
+        }
+        finally
+        {
+            game.Kill();
+            game.WaitForExit();
+        }
+    }
+
+    private static string Read(string file)
+    {
+        using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return reader.ReadToEnd();
+    }
+}
