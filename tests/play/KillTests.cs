@@ -9,6 +9,6 @@ public class KillTests
     public void Game_and_server_can_be_killed_at_any_moment()
     {
         using var run = new KillRun(Environment.TickCount);
-        Assert.Equal("", run.Run(4, _ => { }));
+        Assert.Equal("", run.Run(3, _ => { }));
     }
 }

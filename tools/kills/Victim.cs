@@ -28,6 +28,8 @@ public sealed class Victim(Action<string> hear, params string[] words) : IDispos
         lock (_errors)
             _errors.Clear();
         var start = new ProcessStartInfo("dotnet") { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true };
+        // A killed process would leave its debugging sockets behind.
+        start.Environment["DOTNET_EnableDiagnostics"] = "0";
         foreach (var word in (string[])[typeof(Victim).Assembly.Location, "kills", .. words])
             start.ArgumentList.Add(word);
         _process = Process.Start(start)!;

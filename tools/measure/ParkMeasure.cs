@@ -1,10 +1,8 @@
 using System.Diagnostics;
 using System.IO;
-using Engine;
 using Newtonsoft.Json.Linq;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Desktop;
 using Tuppets.Park;
 using Tuppets.Server;
 
@@ -69,18 +67,7 @@ public sealed class ParkMeasure : IMeasure
     /// <returns>Seconds from the moment when the templates were there.</returns>
     private static double Play(string folder, ServerHost server, Action<ParkSimulator> whenLoaded)
     {
-        using var world = new World(new WorldSettings
-        {
-            Resources = [Folders.Resources],
-            DataFolder = folder,
-            Assemblies = [typeof(ServiceManager).Assembly],
-            DeviceTime = () => DateTime.UtcNow,
-        });
-        world.System<Web>().HoldsFrames = true;
-        var values = world.System<ConfigOverrides>().Values;
-        values["remote/endpoint"] = server.Endpoint;
-        values["portal/endpoint"] = server.PortalEndpoint;
-        world.Scenes.Load("default");
+        using var world = HeadlessGame.Open(folder, server.Endpoint);
         world.Step(0);
         var isLoaded = false;
         _ = ServiceLocator.Get<IMessageBus>().Subscribe<CompleteParkHandledMessage>(_ => isLoaded = true);
