@@ -18,7 +18,12 @@ public sealed class SavingTests : IDisposable
     [Fact]
     public void Actions_are_sent_when_there_are_many_when_they_are_old_and_when_the_player_turns_away()
     {
+        // A player who comes back begins a new half minute, and has something to tell.
         World.SetFocused(true);
+        World.SetFocused(false);
+        World.SetFocused(true);
+        _player.Game.Step(20);
+        _player.Game.Until("all is saved", Bootstrap.Instance.Save);
         foreach (var (what, act) in new (string, Action)[]
         {
             ("thirty actions", () => Repeat(29, _player.ThrowLogAway)),
