@@ -43,7 +43,7 @@ public sealed class Buildings : IModelFamily
         hut.Add(Rock(1.1f, 0.22f, 0.7f, 4, Palette.StoneSun), V(0, 0.03f, 1.95f));
         hut.Add(Pot(0.95f), V(1.55f, 0, 1.15f));
         hut.Add(Pot(0.65f, Palette.Hide), V(1.72f, 0, 0.6f));
-        return hut;
+        return hut.Anchor("smoke", V(0, 4, 0));
     }
 
     /// <summary>The heart of the village: a fire in a ring of stones, a roast and seats.</summary>
@@ -68,7 +68,7 @@ public sealed class Buildings : IModelFamily
         place.Add(Bone(V(0.4f, 1.42f, 0), V(0.82f, 1.42f, 0), 0.075f));
         place.Add(Log(V(-0.75f, 0.2f, 1.5f), V(0.65f, 0.2f, 1.62f), 0.22f, Palette.Wood, 7, 3));
         place.Add(Log(V(-1.62f, 0.2f, 0.6f), V(-1.5f, 0.2f, -0.65f), 0.2f, Palette.Bark, 7, 5));
-        return place;
+        return place.Anchor("fire", V(0, 0.5f, 0)).Anchor("smoke", V(0, 1.5f, 0));
     }
 
     /// <summary>A shed that opens towards the viewer, full of timber, under a giant stone axe.</summary>
@@ -300,6 +300,6 @@ public sealed class Buildings : IModelFamily
         }
         hall.Add(Skull(0.85f), V(0, 2.45f, 2.35f));
         hall.Add(Lathe([(0.5f, 2.72f), (0.42f, 3.05f), (0.3f, 3.05f), (0.28f, 2.85f), (0, 2.85f)], 10, Palette.Dark));
-        return hall;
+        return hall.Anchor("smoke", V(0, 3, 0));
     }
 }
