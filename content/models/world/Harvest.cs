@@ -36,14 +36,6 @@ public sealed class Harvest : IModelFamily
         ("fish-swarm", FishSwarm),
     ];
 
-    static Sculpt Shining(Sculpt shape)
-    {
-        var shining = new Sculpt { Finish = Finish.Glow };
-        foreach (var face in shape.Faces)
-            shining.Triangle(face.A, face.B, face.C);
-        return shining;
-    }
-
     static Sculpt Bush(int seed, Func<int, Vector3> fruit, float brown = 0)
     {
         var bush = new Sculpt().Add(Clump(1.25f, 1.15f, seed, Palette.Oak, 24), V(0, 0.62f, 0)).Add(Clump(0.95f, 0.85f, seed + 1, Palette.Oak, 24), V(0.42f, 0.42f, 0.22f)).Add(Clump(0.95f, 0.8f, seed + 2, Palette.Oak, 24), V(-0.42f, 0.4f, 0.1f));
@@ -62,7 +54,7 @@ public sealed class Harvest : IModelFamily
         var grass = Tuft(seed, Mix(Palette.Grass, Palette.GrassDeep, 0.3f), 0.85f, 9);
         Sculpt More(int s, float x, float z) => Tuft(s, Mix(Palette.Grass, Palette.GrassSun, 0.4f), 0.95f, 9).Move(x, 0, z);
         for (var i = 0; i < 4; i++)
-            grass.Add(Pole(Round((i * 1.9f) + seed, 0.12f, 0), Round((i * 1.9f) + seed, 0.3f, 1.05f), 0.014f, Tones.Willow, 3)).Add(Bead(0.09f, 0.3f, Palette.StrawSun, Finish.Leaf), Round((i * 1.9f) + seed, 0.31f, 1.12f));
+            grass.Add(Stalk(Round((i * 1.9f) + seed, 0.12f, 0), Round((i * 1.9f) + seed, 0.3f, 1.05f), Tones.Willow)).Add(Bead(0.09f, 0.3f, Palette.StrawSun, Finish.Leaf), Round((i * 1.9f) + seed, 0.31f, 1.12f));
         return grass.AddPart("level2", More(seed + 3, 0.24f, 0.16f)).AddPart("level3", More(seed + 6, -0.24f, 0.1f).Add(More(seed + 8, 0.05f, -0.25f)));
     }
 

@@ -43,15 +43,6 @@ public sealed class Ornaments : IModelFamily
     static Sculpt Base(float radius, float height, Vector3? colour = null) =>
         Lathe([(radius, -0.05f), (radius * 0.97f, height), (0, height + 0.02f)], 10, colour ?? Palette.Stone, 25).Roughen(0.02f, 3).Mottle(0.05f);
 
-    /// <summary>A shape that shines by itself.</summary>
-    static Sculpt Shining(Sculpt shape)
-    {
-        var shining = new Sculpt { Finish = Finish.Glow };
-        foreach (var face in shape.Faces)
-            shining.Triangle(face.A, face.B, face.C);
-        return shining;
-    }
-
     public static Sculpt FlowerPatch()
     {
         var patch = new Sculpt();

@@ -201,7 +201,7 @@ public sealed class Plants : IModelFamily
         for (var i = 0; i < 4; i++)
         {
             Vector3 at = Round(i * 1.9f + seed, 0.16f, 0), top = at + V(0.05f * (i - 1), 0.95f + 0.14f * i, 0);
-            reeds.Add(Pole(at, top, 0.018f, Tones.Willow, 3));
+            reeds.Add(Stalk(at, top, Tones.Willow));
             reeds.Add(Tube([top - V(0, 0.02f, 0), top + V(0, 0.24f, 0)], [0.05f, 0.045f], 5, Palette.Bark));
         }
         return reeds;

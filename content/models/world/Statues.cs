@@ -57,14 +57,6 @@ public sealed class Statues : IModelFamily
     static Sculpt Pedestal(float width, float depth, float height) =>
         Block(width, height, depth, 0.09f, Palette.StoneSun).Roughen(0.02f, 5).Mottle(0.05f).Move(0, height / 2, 0).Add(Block(width + 0.25f, 0.16f, depth + 0.25f, 0.05f, Palette.Stone).Mottle(0.05f), V(0, 0.05f, 0));
 
-    static Sculpt Shining(Sculpt shape)
-    {
-        var shining = new Sculpt { Finish = Finish.Glow };
-        foreach (var face in shape.Faces)
-            shining.Triangle(face.A, face.B, face.C);
-        return shining;
-    }
-
     public static Sculpt BearStatue() => Pedestal(1.35f, 1.5f, 0.35f)
         .Add(Carved("bear", (p, shade) => Mix(Palette.Bark, Palette.WoodCut, 0.2f + (0.55f * shade) + (0.08f * MathF.Sin(p.Y * 22)))).Scale(1.15f, 1.2f, 1.15f), V(0, 0.34f, -0.1f), 0.25f);
 

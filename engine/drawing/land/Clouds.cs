@@ -16,12 +16,13 @@ internal sealed class Clouds(IReadOnlyList<Model> models)
     private float _lifted;
 
     /// <summary>Covers what has just become known; the clouds leave from the old border on outwards.</summary>
-    public void Lift(Fog before, Fog now, IEnumerable<LandPage> pages)
+    /// <param name="after">Seconds until the first ones leave.</param>
+    public void Lift(Fog before, Fog now, IEnumerable<LandPage> pages, float after)
     {
         if (models.Count == 0)
             return;
         foreach (var bank in _banks.Values)
-            _loose.AddRange(bank.Where(cloud => IsBorder(now, cloud.At) is false).Select(cloud => cloud with { Leaves = 1.7f, Grown = 1 }));
+            _loose.AddRange(bank.Where(cloud => IsBorder(now, cloud.At) is false).Select(cloud => cloud with { Leaves = after, Grown = 1 }));
         _banks.Clear();
         _lifted = 0;
         foreach (var page in pages)
@@ -29,7 +30,7 @@ internal sealed class Clouds(IReadOnlyList<Model> models)
             foreach (var cloud in Strew(page, 2.7f))
             {
                 if (before.Thickness(cloud.At.X, cloud.At.Y) > 0.35f && now.Thickness(cloud.At.X, cloud.At.Y) < 0.4f)
-                    _loose.Add(cloud with { Leaves = 1.7f + (MathF.Max(0, before.Outside(cloud.At)) * 0.05f), Size = cloud.Size * 1.4f, Lift = cloud.Lift + TreeTops });
+                    _loose.Add(cloud with { Leaves = after + (Math.Clamp(before.Outside(cloud.At), 0, 40) * 0.05f), Size = cloud.Size * 1.4f, Lift = cloud.Lift + TreeTops });
             }
         }
     }

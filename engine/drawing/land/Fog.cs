@@ -14,7 +14,7 @@ internal sealed class Fog
     private readonly int _width;
     private readonly int _height;
 
-    /// <param name="mask">White for locked cells, point (x, y) for cell (x, y); none: only the unknown land lies in mist.</param>
+    /// <param name="mask">White for locked cells, point (x, y) for cell (x, y). What has no colour yet is locked too. None: only the unknown land lies in mist.</param>
     public Fog(LandPlan plan, Texture? mask)
     {
         _plan = plan;
@@ -64,12 +64,14 @@ internal sealed class Fog
     /// <summary>From each cell to the nearest open one, in two sweeps; negative steps inside the open land.</summary>
     private static float[] Distances(Color[] mask, int width, int height)
     {
-        var outside = Sweep(i => mask[i].R < 128, width, height);
-        var inside = Sweep(i => mask[i].R >= 128, width, height);
+        var outside = Sweep(i => IsOpen(mask[i]), width, height);
+        var inside = Sweep(i => !IsOpen(mask[i]), width, height);
         for (var i = 0; i < outside.Length; i++)
             outside[i] = outside[i] > 0 ? outside[i] - 0.5f : 0.5f - MathF.Min(inside[i], 40);
         return outside;
     }
+
+    private static bool IsOpen(Color point) => point is { R: < 128, A: > 0 };
 
     private static float[] Sweep(Func<int, bool> isGoal, int width, int height)
     {

@@ -9,7 +9,7 @@ public sealed class Land : Component
     /// <summary>The folder with the land files.</summary>
     public string Folder { get; set; } = "Land";
 
-    /// <summary>White for locked cells, which lie in mist, with point (x, y) for cell (x, y). Read anew whenever it is applied.</summary>
+    /// <summary>White for locked cells, which lie in mist, with point (x, y) for cell (x, y); so are those without any colour. Read anew whenever it is applied.</summary>
     public Texture? Fog { get; set; }
 
     protected override void OnEnable() => World.System<LandPainter>().Show(this);

@@ -47,30 +47,30 @@ internal sealed class LandLight : IDisposable
     public uint Grain => _grain;
 
     /// <summary>Draws the shadows of a page, or of a part of it.</summary>
-    public void CastShadows(LandPage page, Vector2 low, Vector2 high, IEnumerable<ShownPage> casters)
+    public void CastShadows(LandPage page, Area part, IEnumerable<ShownPage> casters)
     {
         var (x, y) = SlotOf(page);
-        Begin(_sun.Frame, x * SunPoints, y * SunPoints, SunPoints, page, low, high, SunPoints);
-        var slope = new Vector2(Light.ShadowSlope.X, -Light.ShadowSlope.Y);
-        DrawHeights(page.Low, LandPage.Size, slope, casters);
+        Begin(_sun.Frame, x * SunPoints, y * SunPoints, SunPoints, page.Area, part);
+        DrawHeights(page.Area, part, new Vector2(Light.ShadowSlope.X, -Light.ShadowSlope.Y), casters);
         End();
     }
 
     /// <summary>Paints and lights the ground of a page, or of a part of it.</summary>
-    public void BakeGround(ShownPage lit, Vector2 low, Vector2 high, IEnumerable<ShownPage> around)
+    public void BakeGround(ShownPage lit, Area part, IEnumerable<ShownPage> around)
     {
         var page = lit.Page;
+        var sky = page.Area.Grown(SkyMargin);
         EnsureGround();
-        Begin(_sky.Frame, 0, 0, SkyPoints, page, page.Low - new Vector2(SkyMargin), page.High + new Vector2(SkyMargin), SkyPoints);
-        DrawHeights(page.Low - new Vector2(SkyMargin), LandPage.Size + (2 * SkyMargin), Vector2.Zero, around);
+        Begin(_sky.Frame, 0, 0, SkyPoints, sky, part.Grown(SkyMargin));
+        DrawHeights(sky, part.Grown(SkyMargin), Vector2.Zero, around);
         End();
 
         var controls = UploadControls(lit.Controls);
-        Begin(_coarse.Id, 0, 0, CoarsePoints, page, low - Vector2.One, high + Vector2.One, CoarsePoints);
+        Begin(_coarse.Id, 0, 0, CoarsePoints, page.Area, part.Grown(1));
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
         Start(_coarser, page, controls);
-        _coarser.Set("skyPlace", new Vector4(page.Low - new Vector2(SkyMargin), 1f / (LandPage.Size + (2 * SkyMargin)), 1f / (LandPage.Size + (2 * SkyMargin))));
+        _coarser.Set("skyPlace", PlaceOf(sky));
         _coarser.Set("fir", Palette.Fir);
         _coarser.Texture("skyMap", _sky.Texture, 2);
         lit.DrawGround();
@@ -78,7 +78,7 @@ internal sealed class LandLight : IDisposable
         End();
 
         var (x, y) = SlotOf(page);
-        Begin(_ground.Id, x * GroundPoints, y * GroundPoints, GroundPoints, page, low, high, GroundPoints);
+        Begin(_ground.Id, x * GroundPoints, y * GroundPoints, GroundPoints, page.Area, part);
         Start(_baker, page, controls);
         _baker.Set("sunPlace", Place);
         _baker.Set("coarsePlace", new Vector4(page.Low, 1f / LandPage.Size, 0.5f / CoarsePoints));
@@ -112,18 +112,22 @@ internal sealed class LandLight : IDisposable
     /// <summary>Pages that are a whole picture apart share a slot.</summary>
     public static (int Column, int Row) SlotOf(LandPage page) => (((page.X % Columns) + Columns) % Columns, ((page.Y % Rows) + Rows) % Rows);
 
-    /// <summary>Opens a part of a picture for drawing, cleared.</summary>
-    private static void Begin(uint frame, int x, int y, int points, LandPage page, Vector2 low, Vector2 high, int size)
+    /// <summary>From places of the map into a picture of an area: what to take away, and by what to multiply then.</summary>
+    private static Vector4 PlaceOf(Area area) => new(area.X, area.Y, 1 / area.Width, 1 / area.Height);
+
+    /// <summary>Opens a square of a picture that shows an area, and clears the part that is drawn anew.</summary>
+    private static void Begin(uint frame, int x, int y, int points, Area area, Area part)
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableFramebuffer(frame);
         Rlgl.Viewport(x, y, points, points);
         Rlgl.EnableDepthTest();
         Rlgl.EnableScissorTest();
-        var scale = size / (float)LandPage.Size;
-        var from = Vector2.Max(Vector2.Zero, (low - page.Low) * scale);
-        var to = Vector2.Min(new Vector2(size), (high - page.Low) * scale);
-        Rlgl.Scissor(x + (int)from.X, y + (int)from.Y, (int)MathF.Ceiling(to.X) - (int)from.X, (int)MathF.Ceiling(to.Y) - (int)from.Y);
+        var scale = points / area.Width;
+        var drawn = area.Cut(part);
+        int left = (int)((drawn.X - area.X) * scale), low = (int)((drawn.Y - area.Y) * scale);
+        int right = (int)MathF.Ceiling((drawn.Right - area.X) * scale), high = (int)MathF.Ceiling((drawn.Top - area.Y) * scale);
+        Rlgl.Scissor(x + left, y + low, right - left, high - low);
         Rlgl.ClearScreenBuffers();
     }
 
@@ -134,21 +138,15 @@ internal sealed class LandLight : IDisposable
         Rlgl.DisableFramebuffer();
     }
 
-    private void DrawHeights(Vector2 low, float size, Vector2 slope, IEnumerable<ShownPage> pages)
+    private void DrawHeights(Area area, Area part, Vector2 slope, IEnumerable<ShownPage> pages)
     {
         _depth.Use();
-        _depth.Set("place", new Vector4(low, 1 / size, 1 / size));
+        _depth.Set("place", PlaceOf(area));
         _depth.Set("slope", slope);
         Rlgl.DisableBackfaceCulling();
+        var drawn = area.Cut(part);
         foreach (var page in pages)
-        {
-            var box = page.Bounds;
-            var fall = slope * MathF.Max(0, box.Max.Y);
-            var least = new Vector2(box.Min.X, -box.Max.Z) + Vector2.Min(Vector2.Zero, fall);
-            var most = new Vector2(box.Max.X, -box.Min.Z) + Vector2.Max(Vector2.Zero, fall);
-            if (least.X < low.X + size && most.X > low.X && least.Y < low.Y + size && most.Y > low.Y)
-                page.DrawCasters();
-        }
+            page.DrawCasters(drawn, slope);
         Rlgl.EnableBackfaceCulling();
         _depth.Done();
     }
@@ -156,7 +154,7 @@ internal sealed class LandLight : IDisposable
     private void Start(Shading shading, LandPage page, uint controls)
     {
         shading.Use();
-        shading.Set("place", new Vector4(page.Low, 1f / LandPage.Size, 1f / LandPage.Size));
+        shading.Set("place", PlaceOf(page.Area));
         shading.Set("controlPlace", new Vector4(page.Low - new Vector2(GroundControls.Margin), 1f / (LandPage.Size + (2 * GroundControls.Margin)), 1f / GroundControls.Layers));
         shading.Texture("controls", controls, 0);
         shading.Texture("grain", _grain, 1);

@@ -11,6 +11,8 @@ internal readonly record struct LandPage(int X, int Y)
 
     public Vector2 High => new((X + 1) * Size, (Y + 1) * Size);
 
+    public Area Area => new(X * Size, Y * Size, Size, Size);
+
     public Vector2 Middle => (Low + High) / 2;
 
     public static LandPage At(float x, float y) => new((int)MathF.Floor(x / Size), (int)MathF.Floor(y / Size));

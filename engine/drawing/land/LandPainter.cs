@@ -185,12 +185,14 @@ internal sealed class LandPainter : WorldSystem
             _clouds = new Clouds([.. _plan.Clouds.Select(name => _models[name])]);
             return;
         }
-        _clouds!.Lift(before, _fog, _pages.Keys);
+        // Where nothing has been seen yet, a whole land comes out of the mist.
+        var isFirst = !_pages.Values.Any(page => page.HasGround);
+        _clouds!.Lift(before, _fog, _pages.Keys, isFirst ? 0.5f : 1.7f);
         foreach (var page in _pages.Values)
         {
             var wasHidden = page.IsHidden;
             page.IsHidden = IsHidden(page.Page);
-            page.MayWait |= wasHidden && !page.IsHidden;
+            page.MayWait |= wasHidden && !page.IsHidden && !isFirst;
             page.IsFogOld = page.IsBuilt;
             // First the clouds close over the place.
             if (page.IsBuilt)
@@ -295,9 +297,9 @@ internal sealed class LandPainter : WorldSystem
             foreach (var page in needed)
                 FinishBuilding(page);
             foreach (var page in Around(hurried, 1).Where(page => !page.HasShadows))
-                CastShadows(page, page.Page.Low, page.Page.High);
+                CastShadows(page, page.Page.Area);
             foreach (var page in hurried)
-                BakeGround(page, page.Page.Low, page.Page.High);
+                BakeGround(page, page.Page.Area);
             return;
         }
         if (_pages.Values.FirstOrDefault(page => page.Building is { IsCompleted: true }) is { } ready)
@@ -328,9 +330,9 @@ internal sealed class LandPainter : WorldSystem
             return;
         }
         if (Around(near, 1).FirstOrDefault(page => !page.HasShadows && IsSlotFree(page)) is { } dark)
-            CastShadows(dark, dark.Page.Low, dark.Page.High);
+            CastShadows(dark, dark.Page.Area);
         else
-            BakeGround(near[0], near[0].Page.Low, near[0].Page.High);
+            BakeGround(near[0], near[0].Page.Area);
     }
 
     /// <summary>Whether a page can be lit without taking the place of one that is in view.</summary>
@@ -392,7 +394,7 @@ internal sealed class LandPainter : WorldSystem
         }
         page.BuildingThings = [];
         if (page.IsFogOld && page.HasGround)
-            BakeGround(page, page.Page.Low, page.Page.High);
+            BakeGround(page, page.Page.Area);
         page.IsFogOld = false;
         if (!changed.IsEmpty)
             Relight(changed);
@@ -405,25 +407,26 @@ internal sealed class LandPainter : WorldSystem
         var fall = new Vector2(Light.ShadowSlope.X, -Light.ShadowSlope.Y) * MathF.Max(0, changed.Max.Y);
         var low = new Vector2(changed.Min.X, -changed.Max.Z) + Vector2.Min(Vector2.Zero, fall) - new Vector2(closeness);
         var high = new Vector2(changed.Max.X, -changed.Min.Z) + Vector2.Max(Vector2.Zero, fall) + new Vector2(closeness);
-        var near = _pages.Values.Where(page => page.HasShadows && Touches(page.Page, low, high)).ToArray();
+        var part = new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        var near = _pages.Values.Where(page => page.HasShadows && !page.Page.Area.Cut(part).IsEmpty).ToArray();
         foreach (var page in near)
-            CastShadows(page, low, high);
+            CastShadows(page, part);
         foreach (var page in near.Where(page => page.HasGround))
-            BakeGround(page, low, high);
+            BakeGround(page, part);
     }
 
-    private void CastShadows(ShownPage page, Vector2 low, Vector2 high)
+    private void CastShadows(ShownPage page, Area part)
     {
         Own(_sunSlots, page, old => old.HasShadows = false);
         page.HasShadows = true;
-        _light.CastShadows(page.Page, low, high, Around([page], 1).Where(other => other.IsBuilt));
+        _light.CastShadows(page.Page, part, Around([page], 1).Where(other => other.IsBuilt));
     }
 
-    private void BakeGround(ShownPage page, Vector2 low, Vector2 high)
+    private void BakeGround(ShownPage page, Area part)
     {
         Own(_groundSlots, page, old => old.HasGround = false);
         page.HasGround = true;
-        _light.BakeGround(page, low, high, Around([page], 1).Where(other => other.IsBuilt));
+        _light.BakeGround(page, part, Around([page], 1).Where(other => other.IsBuilt));
     }
 
     private static void Own(Dictionary<(int, int), ShownPage> slots, ShownPage page, Action<ShownPage> lose)

@@ -113,7 +113,19 @@ internal sealed class ShownPage(LandPage page)
 
     public void DrawWater() => Draw(_water, false);
 
-    public void DrawCasters() => Draw(_scenery, true);
+    /// <summary>Draws what may be seen in an area of the map along a slope.</summary>
+    public void DrawCasters(Area area, Vector2 slope)
+    {
+        for (var i = 0; i < _scenery.Count; i++)
+        {
+            var box = _sceneryBounds[i];
+            var fall = slope * MathF.Max(0, box.Max.Y);
+            var least = new Vector2(box.Min.X, -box.Max.Z) + Vector2.Min(Vector2.Zero, fall);
+            var most = new Vector2(box.Max.X, -box.Min.Z) + Vector2.Max(Vector2.Zero, fall);
+            if (least.X < area.Right && most.X > area.X && least.Y < area.Top && most.Y > area.Y)
+                _scenery[i].Draw(everything: true);
+        }
+    }
 
     public void DrawGround()
     {

@@ -17,7 +17,7 @@ internal sealed class Walls(LandPlan plan, Fog fog, LandPage page, Func<float, f
 
     private void AddBanks()
     {
-        Row[] bank = [new(0, 0, Palette.Sand), new(-0.08f, 0.05f, Palette.Earth), new(-0.11f, 0, Palette.Earth), new(LandPlan.WaterLevel - 0.03f, 0.16f, Palette.Soil)];
+        Row[] bank = [new(0, 0, Palette.Sand), new(-0.08f, 0.05f, Palette.Earth), new(-0.11f, 0, Palette.Earth), new(LandPlan.WaterLevel - 0.03f, 0.16f, Palette.Mix(Palette.Soil, Palette.Earth, 0.6f))];
         foreach (var (a, b) in new Contour(plan.Dry, page.Low, page.High, 0.5f, 8).Border)
         {
             if (fog.Thickness(a.X, a.Y) < 0.97f && (!plan.HasHills || plan.Cliff(0, a.X, a.Y) < 0.2f))

@@ -196,4 +196,22 @@ public static class Pieces
         tent.Add(Sheet((u, v) => V((u - 0.5f) * (1.0f - 0.25f * MathF.Sin(v * MathF.PI)), 1.52f - v * 1.2f, 0.05f * MathF.Sin(u * 6)), 3, 3, (u, v) => Mix(Palette.Hide, Palette.Bone, 0.5f * MathF.Sin(u * MathF.PI) * MathF.Sin(v * MathF.PI))).Turn(0.9f), V(1.85f, 0, 1.2f));
         return tent;
     }
+
+    /// <summary>The stalk of a high grass: too thin to be round.</summary>
+    public static Sculpt Stalk(Vector3 root, Vector3 top, Vector3 colour)
+    {
+        var stalk = new Sculpt { Finish = Finish.Blade };
+        foreach (var side in new[] { V(0.035f, 0, 0), V(0, 0, 0.035f) })
+            stalk.Triangle(root - side, root + side, top, colour).Triangle(root + side, root - side, top, colour);
+        return stalk;
+    }
+
+    /// <summary>A shape that shines by itself.</summary>
+    public static Sculpt Shining(Sculpt shape)
+    {
+        var shining = new Sculpt { Finish = Finish.Glow };
+        foreach (var face in shape.Faces)
+            shining.Triangle(face.A, face.B, face.C);
+        return shining;
+    }
 }
