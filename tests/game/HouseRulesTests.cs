@@ -1,0 +1,78 @@
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Ui;
+using Tuppets.View;
+
+namespace Tuppets.Tests;
+
+/// <summary>What everybody who adds a feature relies on.</summary>
+public class HouseRulesTests
+{
+    private static readonly Type[] _types = typeof(ServiceManager).Assembly.GetTypes();
+
+    [Fact]
+    public void Messages_can_be_published()
+    {
+        var odd = _types.Where(type => type.Name.Split('`')[0].EndsWith("Message", StringComparison.Ordinal) && type != typeof(WebMessage) && !type.IsAssignableTo(typeof(IMessage)));
+        AssertNone(odd.Select(type => type.Name));
+    }
+
+    /// <summary>Windows and menus are opened with a message; only their own feature touches what is in them.</summary>
+    [Fact]
+    public void Views_are_their_features_own()
+    {
+        Type[] views = [typeof(BaseWindow), typeof(ContextMenuBase)];
+        var touched = from user in _types
+                      from member in CodeReader.MembersUsedBy(user)
+                      let view = member.DeclaringType
+                      where view is { IsAbstract: false, IsInterface: false } && views.Any(view.IsAssignableTo) && view.Namespace != user.Namespace
+                      select $"{user.FullName} uses {view.Name}.{member.Name}";
+        AssertNone(touched);
+    }
+
+    /// <summary>A need that no row can ever serve would be null for ever.</summary>
+    [Fact]
+    public void Services_can_be_built()
+    {
+        string[] given = [nameof(IWebMessageQueue), nameof(ICoroutineStarter), nameof(ILevelLoader)];
+        var names = ServiceRows.All.Select(row => row.Service).Concat(given).ToHashSet();
+        var faults = new List<string>();
+        foreach (var row in ServiceRows.All)
+        {
+            if (Find(row.Service) is not { } service || Find(row.Implementation) is not { } implementation)
+                continue;
+            if (row.Kind == ServiceKind.Alias)
+                continue;
+            if (!implementation.IsAssignableTo(service))
+                faults.Add($"{row.Implementation} is no {row.Service}.");
+            if (implementation.IsAbstract || ServiceManager.SelectEligibleConstructor(implementation) is not { } constructor)
+                faults.Add($"{row.Implementation} has no public constructor.");
+            else
+                faults.AddRange(from need in constructor.GetParameters() where !IsService(need.ParameterType) select $"{row.Implementation} needs {need}, which is no service.");
+        }
+        AssertNone(faults);
+
+        bool IsService(Type type) => names.Contains(type.Name) || names.Contains(type.FullName!);
+    }
+
+    /// <summary>Templates name components without their namespace.</summary>
+    [Fact]
+    public void Components_have_names_of_their_own()
+    {
+        var twice = _types.Concat(typeof(Component).Assembly.GetTypes())
+            .Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.IsNested)
+            .GroupBy(type => type.Name)
+            .Where(group => group.Any(one => group.Any(other => one != other && !one.IsSubclassOf(other) && !other.IsSubclassOf(one))))
+            .Select(group => string.Join(" and ", group));
+        AssertNone(twice);
+    }
+
+    [Fact]
+    public void Only_the_engine_draws() =>
+        Assert.DoesNotContain(typeof(ServiceManager).Assembly.GetReferencedAssemblies(), used => used.Name!.Contains("raylib", StringComparison.OrdinalIgnoreCase));
+
+    private static void AssertNone(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults.Distinct()));
+
+    private static Type? Find(string name) => Array.Find(_types, type => name.Contains('.') ? type.FullName == name : type.Name == name);
+}
