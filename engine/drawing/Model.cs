@@ -25,8 +25,6 @@ public sealed class Model : Asset
 
     public Bounds Bounds { get; }
 
-    public IEnumerable<string> MaterialNames => Parts.Select(part => part.Material).Distinct();
-
     public override void Release()
     {
         foreach (var part in Parts)

@@ -15,8 +15,6 @@ public sealed class Screen : WorldSystem
 
     public bool IsFullScreen { get; private set; }
 
-    public bool HasWindow => _window != null;
-
     public override void Begin()
     {
         Width = World.Settings.ScreenWidth;

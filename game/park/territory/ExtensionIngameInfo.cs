@@ -27,6 +27,7 @@ public class ExtensionIngameInfo : Component
     /// <summary>Everything is there: the panel stays.</summary>
     public bool IsForced { get; private set; }
 
+    [NotCopied]
     public ExtensionBuildingDataProvider? ExtensionData
     {
         get;

@@ -16,6 +16,7 @@ public class ExtensionResourceViewModel : Component, IViewModel
 
     public Picture? Background { get; set; }
 
+    [NotCopied]
     public IProductCostEntry? Resource
     {
         get;

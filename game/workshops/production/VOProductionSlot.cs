@@ -1,12 +1,11 @@
 using Newtonsoft.Json;
-using Tuppets.App;
 using Tuppets.Park;
 using Tuppets.Shop;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
 
-public class VOProductionSlot : IWorkingPlaceData
+public class VOProductionSlot : VOWork
 {
     [JsonProperty("_id")]
     public MongoId Id { get; set; }
@@ -19,17 +18,6 @@ public class VOProductionSlot : IWorkingPlaceData
 
     public int Quantity { get; set; }
 
-    [JsonProperty("completion_time")]
-    public EpochTime? CompletionTime { get; set; }
-
-    [JsonProperty("work_bonus")]
-    public float WorkBonus { get; set; }
-
-    public float DropBonus { get; set; }
-
-    [JsonProperty("working_option")]
-    public int? WorkingOption { get; set; }
-
     [JsonProperty("potion_ids")]
     public List<string>? PotionIds { get; set; }
 
@@ -41,10 +29,6 @@ public class VOProductionSlot : IWorkingPlaceData
     public bool Locked { get; set; }
 
     public VOPrice? Price { get; set; }
-
-    public bool Started { get; set; }
-
-    public bool Planned { get; set; }
 
     /// <summary>Linked by the game.</summary>
     [JsonIgnore]

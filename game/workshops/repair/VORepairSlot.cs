@@ -1,11 +1,10 @@
 using Newtonsoft.Json;
-using Tuppets.App;
 using Tuppets.Park;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
 
-public class VORepairSlot : IWorkingPlaceData
+public class VORepairSlot : VOWork
 {
     [JsonProperty("_id")]
     public MongoId Id { get; set; }
@@ -22,22 +21,7 @@ public class VORepairSlot : IWorkingPlaceData
     [JsonProperty("unlocked_equipmentslots")]
     public int UnlockedEquipmentSlots { get; set; }
 
-    [JsonProperty("completion_time")]
-    public EpochTime? CompletionTime { get; set; }
-
-    [JsonProperty("work_bonus")]
-    public float WorkBonus { get; set; }
-
-    public float DropBonus { get; set; }
-
-    [JsonProperty("working_option")]
-    public int? WorkingOption { get; set; }
-
     public bool Locked { get; set; }
-
-    public bool Started { get; set; }
-
-    public bool Planned { get; set; }
 
     /// <summary>How the pieces in the slot are mended, one entry each.</summary>
     [JsonIgnore]

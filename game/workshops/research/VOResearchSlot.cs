@@ -1,12 +1,11 @@
 using Newtonsoft.Json;
-using Tuppets.App;
 using Tuppets.Park;
 using Tuppets.Shop;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
 
-public class VOResearchSlot : IWorkingPlaceData
+public class VOResearchSlot : VOWork
 {
     [JsonProperty("_id")]
     public MongoId Id { get; set; }
@@ -17,26 +16,11 @@ public class VOResearchSlot : IWorkingPlaceData
     [JsonProperty("research_id")]
     public string? ResearchId { get; set; }
 
-    [JsonProperty("completion_time")]
-    public EpochTime? CompletionTime { get; set; }
-
-    [JsonProperty("work_bonus")]
-    public float WorkBonus { get; set; }
-
-    public float DropBonus { get; set; }
-
-    [JsonProperty("working_option")]
-    public int? WorkingOption { get; set; }
-
     public ResearchSlotType Type { get; set; }
 
     public bool Locked { get; set; }
 
     public VOPrice? Price { get; set; }
-
-    public bool Started { get; set; }
-
-    public bool Planned { get; set; }
 
     public bool Ready { get; set; }
 

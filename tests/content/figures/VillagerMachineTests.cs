@@ -1,25 +1,14 @@
-using System.IO;
 using Engine;
+using Tuppets.Content.Builder;
 
 namespace Tuppets.Content.Tests.Figures;
 
 public sealed class VillagerMachineTests : IDisposable
 {
-    readonly World _world = new(new WorldSettings { Resources = [Path.Combine(Root, "content/resources"), Path.Combine(Root, "content/models/figures/baked")] });
+    readonly World _world = new(new WorldSettings { Resources = [ContentFolders.Find().Full("resources"), ContentFolders.Find().Full("models/figures/baked")] });
     readonly List<string> _lines = [];
 
     public VillagerMachineTests() => _world.Log.Written += (text, _, _) => _lines.Add(text);
-
-    static string Root
-    {
-        get
-        {
-            var folder = new DirectoryInfo(AppContext.BaseDirectory);
-            while (!File.Exists(Path.Combine(folder.FullName, "Game.slnx")))
-                folder = folder.Parent!;
-            return folder.FullName;
-        }
-    }
 
     public void Dispose() => _world.Dispose();
 

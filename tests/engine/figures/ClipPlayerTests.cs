@@ -5,8 +5,8 @@ public sealed class ClipPlayerTests : FigureWorld
     [Fact]
     public void Clips_follow_each_other_and_tell_their_moments()
     {
-        WriteFile("pop.clip.xml", """<clip><track change="scale" curve="0 1, 0.2 2"/><event at="0.2" call="OnClosed"/></clip>""");
-        WriteFile("sink.clip.xml", """<clip><track change="scale" curve="0 2, 0.2 1"/><track change="turn" curve="0 0, 0.2 90"/></clip>""");
+        Write("pop.clip.xml", """<clip><track change="scale" curve="0 1, 0.2 2"/><event at="0.2" call="OnClosed"/></clip>""");
+        Write("sink.clip.xml", """<clip><track change="scale" curve="0 2, 0.2 1"/><track change="turn" curve="0 0, 0.2 90"/></clip>""");
         var player = new SceneObject("slot").Add<ClipPlayer>();
         var heard = player.Object.Add<Listener>().Heard;
         player.Clips = [World.Assets.Load<Clip>("pop")!, World.Assets.Load<Clip>("sink")!];

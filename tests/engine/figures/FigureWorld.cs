@@ -1,48 +1,17 @@
-using System.IO;
-
 namespace Engine.Tests;
 
-/// <summary>A world with a resource folder of its own, a small figure in it, and a list of what the log says.</summary>
-public abstract class FigureWorld : IDisposable
+/// <summary>A test world with a small figure in it.</summary>
+public abstract class FigureWorld : TestWorld
 {
     protected const float Frame = 0.1f;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("figures").FullName;
+    protected FigureWorld() => SmallFigure.Write(PathOf("boy.glb"));
 
-    protected FigureWorld()
-    {
-        SmallFigure.Write(Path.Combine(_folder, "boy.glb"));
-        World = new World(new WorldSettings { Resources = [_folder], Assemblies = [typeof(FigureWorld).Assembly], Seed = 1 });
-        World.Log.Written += (text, _, _) => Lines.Add(text);
-    }
-
-    protected World World { get; }
-
-    protected List<string> Lines { get; } = [];
-
-    public void Dispose()
-    {
-        World.Dispose();
-        Directory.Delete(_folder, true);
-        GC.SuppressFinalize(this);
-    }
-
-    protected void Run(int frames)
-    {
-        for (var i = 0; i < frames; i++)
-            World.Step(Frame);
-    }
-
-    protected void WriteFile(string path, string text)
-    {
-        var full = Path.Combine(_folder, path);
-        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
-        File.WriteAllText(full, text);
-    }
+    protected void Run(int frames) => Step(frames, Frame);
 
     protected Animator MakeAnimator(string machine, string? figure = null)
     {
-        WriteFile("test.machine.xml", machine);
+        Write("test.machine.xml", machine);
         var place = new SceneObject("actor");
         if (figure != null)
             place.Add<Figure>().Model = World.Assets.Load<FigureModel>(figure);

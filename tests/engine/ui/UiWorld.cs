@@ -1,36 +1,27 @@
 using System.Globalization;
-using System.IO;
 using System.Numerics;
 
 namespace Engine.Tests;
 
 /// <summary>A world with a canvas, a made-up atlas whose letters are half as wide as high, and a hand on the mouse.</summary>
-public sealed class UiWorld : IDisposable
+public sealed class UiWorld : TestWorld
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("ui").FullName;
-
-    public UiWorld(int width = 1280, int height = 720)
+    public UiWorld(int width = 1280, int height = 720) : base(width, height)
     {
         Write("Atlas/ui1.json", AtlasIndex());
         // Of the picture only the size at the beginning is read without a window.
-        File.WriteAllBytes(Path.Combine(_folder, "Atlas/ui1.png"), [.. new byte[18], 4, 0, 0, 0, 4, 0]);
-        World = new World(new WorldSettings { Resources = [_folder], Assemblies = [typeof(UiWorld).Assembly], Seed = 1, ScreenWidth = width, ScreenHeight = height });
-        World.Log.Written += (text, _, kind) => Lines.Add($"{kind}: {text}");
+        Write("Atlas/ui1.png", [.. new byte[18], 4, 0, 0, 0, 4, 0]);
         Canvas = new SceneObject("canvas");
         Canvas.Add<Canvas>();
         Input = World.System<InputState>();
         Pointers = World.System<Pointers>();
     }
 
-    public World World { get; }
-
     public SceneObject Canvas { get; }
 
     public InputState Input { get; }
 
     public Pointers Pointers { get; }
-
-    public List<string> Lines { get; } = [];
 
     /// <summary>A rectangle whose middle lies so far from the middle of its parent.</summary>
     public SceneObject Box(string name, float x, float y, float width, float height, SceneObject? parent = null)
@@ -44,19 +35,6 @@ public sealed class UiWorld : IDisposable
     {
         var middle = place.ToWorld(new Vector3(place.Rect!.Area.Center, 0));
         return World.System<Interface>().ToScreen(new Vector2(middle.X, middle.Y));
-    }
-
-    public void Write(string path, string text)
-    {
-        var full = Path.Combine(_folder, path);
-        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
-        File.WriteAllText(full, text);
-    }
-
-    public void Step(int frames = 1)
-    {
-        for (var i = 0; i < frames; i++)
-            World.Step(1 / 30f);
     }
 
     public void Press(Vector2 pixel)
@@ -101,12 +79,6 @@ public sealed class UiWorld : IDisposable
     {
         Input.Type(text);
         Step();
-    }
-
-    public void Dispose()
-    {
-        World.Dispose();
-        Directory.Delete(_folder, true);
     }
 
     private static string AtlasIndex()
