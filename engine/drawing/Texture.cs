@@ -64,6 +64,8 @@ public class Texture : Asset
     /// <summary>Takes over size and points of a picture file; false when it is none.</summary>
     public unsafe bool Load(byte[] bytes)
     {
+        // Without a window nobody else has asked for quiet.
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var image = Raylib.LoadImageFromMemory(bytes is [0xFF, 0xD8, ..] ? ".jpg" : ".png", bytes);
         if (image.Data == null)
             return false;

@@ -3,7 +3,7 @@ using System.IO;
 using System.Numerics;
 using Engine;
 using Newtonsoft.Json.Linq;
-using Tuppets.Server;
+using Tuppets.Server.Storage;
 
 namespace Tuppets.Tools;
 
@@ -24,7 +24,7 @@ public sealed class VillageFile(string path)
 
     private readonly string[][] _lines = [.. File.ReadLines(path).Where(line => line.Length > 0 && line[0] != '-').Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
 
-    public void Settle(ServerHost server, string player) => server.Change(player, documents =>
+    public void Settle(Player documents)
     {
         // One of the old ones shows which members such a record has.
         var patterns = new Dictionary<string, JObject>();
@@ -51,7 +51,7 @@ public sealed class VillageFile(string path)
             (record["_id"], record[key], record["cell_x"], record["cell_y"]) = (id, line[0], (int)Number(line[1]), (int)Number(line[2]));
             documents.Documents.Add(list, id, record);
         }
-    });
+    }
 
     public void PlaceFigures(World world)
     {
