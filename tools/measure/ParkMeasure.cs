@@ -62,10 +62,10 @@ public sealed class ParkMeasure : IMeasure
         }
     }
 
-    private static string PlayerId() => ServiceLocator.Get<IUserManager>().User.Id;
+    internal static string PlayerId() => ServiceLocator.Get<IUserManager>().User.Id;
 
     /// <returns>Seconds from the moment when the templates were there.</returns>
-    private static double Play(string folder, ServerHost server, Action<ParkSimulator> whenLoaded)
+    internal static double Play(string folder, ServerHost server, Action<ParkSimulator> whenLoaded)
     {
         using var world = HeadlessGame.Open(folder, server.Endpoint);
         world.Step(0);

@@ -17,7 +17,7 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
     private const string Template = "prefab";
     private const string NothingToDo = "nothing to do";
     private const uint LastPhase = 4;
-    private const float LongestSigh = 4;
+    private const float LongestSigh = 9;
 
     public SceneObject? VisualElementBase;
 

@@ -1,0 +1,144 @@
+using System.Diagnostics;
+using System.IO;
+using Engine;
+using Newtonsoft.Json.Linq;
+using Tuppets.Agents;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Server;
+using static Tuppets.Park.PathNetwork.PathGroups;
+
+namespace Tuppets.Tools;
+
+/// <summary>What a frame costs while a large tribe and its animals are all on their feet, and how long a way takes to find.</summary>
+public sealed class AgentMeasure : IMeasure
+{
+    private const int Villagers = 100;
+    private const int Animals = 20;
+    private const int Huts = 40;
+    private const int Frames = 400;
+    private const int Searches = 500;
+
+    private static readonly string[] _kinds = ["goat", "dodo", "boar", "deer", "rabbit", "turkey"];
+
+    public string Name => "agents";
+
+    public IEnumerable<Measured> Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("measure").FullName;
+        try
+        {
+            using var server = ServerHost.Start(new ServerSettings { DatabaseFile = System.IO.Path.Combine(folder, "parks.db"), Log = _ => { } });
+            var player = "";
+            ParkMeasure.Play(folder, server, _ => player = ParkMeasure.PlayerId());
+            server.Change(player, Settle);
+            var results = new List<Measured>();
+            ParkMeasure.Play(folder, server, _ => results.AddRange(Measure()));
+            return results;
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    private static void Settle(Server.Storage.Player player)
+    {
+        var first = player.Documents.All("employees");
+        for (var i = first.Count; i < Villagers; i++)
+        {
+            var villager = (JObject)first[i % first.Count].DeepClone();
+            villager["_id"] = $"v{i}";
+            villager["life_phase"] = 1 + i % 4;
+            player.Documents.Add("employees", $"v{i}", villager);
+        }
+        for (var i = 0; i < Animals; i++)
+            Add("animals", "animal_id", _kinds[i % _kinds.Length], $"a{i}", 74 + i % 10 * 3, 90 + i / 10 * 24);
+        for (var i = 0; i < Huts; i++)
+            Add("buildings", "building_id", "building_grass_hut", $"h{i}", 72 + i % 8 * 5, 88 + i / 8 * 6);
+
+        void Add(string list, string key, string template, string id, int x, int y) =>
+            player.Documents.Add(list, id, new JObject { ["_id"] = id, [key] = template, ["cell_x"] = x, ["cell_y"] = y, ["scale"] = 1, ["alive"] = true });
+    }
+
+    private static IEnumerable<Measured> Measure()
+    {
+        var park = ServiceLocator.Get<IInstanceManager>().Own;
+        yield return new Measured($"the longest of {Searches} searches for a way", LongestSearch(park.PathNetwork), "ms", 5);
+
+        var villagers = park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES).ToArray();
+        var animals = park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS).ToArray();
+        if (villagers.Length < Villagers || animals.Length < Animals)
+            throw new InvalidOperationException($"Only {villagers.Length} villagers and {animals.Length} animals live in the park.");
+        var walking = 0;
+        var busy = UsualFrame(() => walking += KeepWalking(park.PathNetwork, villagers));
+        if (walking < Frames * Villagers / 2)
+            throw new InvalidOperationException($"Only {walking / Frames} villagers walk at a time.");
+        foreach (var entity in villagers.Concat(animals))
+        {
+            entity.GetModule<AgentModule>()?.CancelCurrentJob();
+            park.EntityManager.RemoveEntity(entity);
+        }
+        yield return new Measured($"{Villagers} walking villagers and {Animals} animals, in a frame", busy - UsualFrame(() => { }), "ms", 3);
+    }
+
+    private static double LongestSearch(PathNetwork paths)
+    {
+        var longest = 0.0;
+        for (var i = 0; i < Searches; i++)
+        {
+            // Some goals can't be reached: then the search goes to its limit.
+            var (from, to) = (paths.GetRandomFreeCell(UnassignedDudes)!, i % 10 == 0 ? Cell.GetCell(1, 1, 0) : paths.GetRandomFreeCell(UnassignedDudes)!);
+            // The quickest of a few: the others tell more about what else the machine does.
+            longest = Math.Max(longest, Enumerable.Range(0, 4).Min(_ => Time(() => paths.FindPath(from, to, UnassignedDudes))));
+        }
+        return longest;
+    }
+
+    private static double Time(Action action)
+    {
+        var start = Stopwatch.GetTimestamp();
+        action();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    /// <returns>How many are on their way.</returns>
+    private static int KeepWalking(PathNetwork paths, GameEntity[] villagers)
+    {
+        var count = 0;
+        foreach (var villager in villagers)
+        {
+            var agent = villager.GetModule<AgentModule>()!;
+            if (agent.CurrentJobIsOfType<FollowPathJob>())
+            {
+                count += agent.Controller?.GetMotionState() == MotionState.Walk ? 1 : 0;
+                continue;
+            }
+            if (agent.BehaviorJobs.Count == 0)
+            {
+                agent.GetBehaviour<EmployeeBehaviour>()!.MoveTo(villager.Spatial.Cell, paths.GetRandomFreeCell(UnassignedDudes, villager.Spatial.Cell, 15)!, UnassignedDudes, null, null);
+                agent.CancelCurrentJob();
+            }
+        }
+        return count;
+    }
+
+    private static double UsualFrame(Action before)
+    {
+        var times = new double[Frames];
+        for (var i = -200; i < Frames; i++)
+        {
+            if (i == 0)
+                GC.Collect();
+            var time = Time(() =>
+            {
+                before();
+                World.Current.Step(1 / 30f);
+            });
+            if (i >= 0)
+                times[i] = time;
+        }
+        Array.Sort(times);
+        return times[Frames / 4];
+    }
+}
