@@ -20,8 +20,9 @@ public class SettingsManager(SettingsService settingsService, IMessageBus bus, I
 
     public void Load(IGraphSerializer element)
     {
-        foreach (var avatar in element.GetChildNodes("avatar"))
-            _avatars.Add(avatar.GetAttribute("id", ""));
+        // Each start of a session brings the same ones again.
+        foreach (var id in element.GetChildNodes("avatar").Select(avatar => avatar.GetAttribute("id", "")).Where(id => !_avatars.Contains(id)))
+            _avatars.Add(id);
     }
 
     public void SaveSettings(ISettings settings)
