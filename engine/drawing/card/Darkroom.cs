@@ -40,10 +40,8 @@ internal sealed class Darkroom : IDisposable
                 vec2 along = vec2(c + d - a - b, a + c - b - d);
                 float steep = 1.0 / (min(abs(along.x), abs(along.y)) + max((a + b + c + d) * 0.03, 0.008));
                 along = clamp(along * steep, -6.0, 6.0) * pixel;
-                vec3 near = 0.5 * (texture(picture, spot - along * 0.1667).rgb + texture(picture, spot + along * 0.1667).rgb);
-                vec3 wide = 0.5 * near + 0.25 * (texture(picture, spot - along * 0.5).rgb + texture(picture, spot + along * 0.5).rgb);
-                float bright = dot(wide, eye);
-                here = bright < low || bright > high ? near : wide;
+                // Two places that are each mixed from four points do for all but the longest steps.
+                here = 0.5 * (texture(picture, spot - along * 0.3).rgb + texture(picture, spot + along * 0.3).rgb);
             }
             vec2 side = spot - 0.5;
             colour = vec4(here * (1.03 - 0.15 * dot(side, side)), 1.0);

@@ -37,11 +37,11 @@ public static class Shapes
                 var n = (k + 1) % sides;
                 tube.Quad(rings[i][k], rings[i][n], rings[i + 1][n], rings[i + 1][k], colour);
             }
-        for (var k = 0; k < sides; k++)
+        // Ends that are finer than a few points on the screen stay open.
+        for (var k = 1; k + 1 < sides; k++)
         {
-            var n = (k + 1) % sides;
-            tube.Triangle(rings[0][n], rings[0][k], path[0], cut ?? colour);
-            tube.Triangle(rings[^1][k], rings[^1][n], path[^1], cut ?? colour);
+            if (radii[0] > 0.042f) tube.Triangle(rings[0][0], rings[0][k + 1], rings[0][k], cut ?? colour);
+            if (radii[^1] > 0.042f) tube.Triangle(rings[^1][0], rings[^1][k], rings[^1][k + 1], cut ?? colour);
         }
         return tube;
     }
