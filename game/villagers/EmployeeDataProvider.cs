@@ -65,9 +65,10 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
         get => _selected;
         set
         {
-            if (CurrentSelected != null && CurrentSelected != this)
+            if (CurrentSelected is { } other && other != this)
             {
                 _messageBus.Publish(new EmployeeDeselectedMessage(this));
+                AgentRenderComponent.OnEmployeeDeselected(other.Owner);
             }
             if (value == _selected)
             {
@@ -181,6 +182,7 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
         {
             handler.EmployeeSelected(this);
         }
+        AgentRenderComponent.OnEmployeeSelected(Owner);
         CurrentSelected = this;
     }
 
@@ -192,6 +194,7 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
         {
             handler.EmployeeDeselected(this);
         }
+        AgentRenderComponent.OnEmployeeDeselected(Owner);
         CurrentSelected = null;
     }
 

@@ -1,8 +1,8 @@
-using Engine;
 using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Progress;
 using static Tuppets.Park.PathNetwork.PathGroups;
 
 namespace Tuppets.Villagers;
@@ -19,20 +19,40 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
 
     /// <summary>
     /// To a place with room where others meet, else near the level's spawn cell. The first villager goes to the middle of
-    /// the view.
+    /// the view. Whoever works stays at work.
     /// </summary>
     public void MoveWorker(EmployeeDataProvider dataProvider)
     {
-        var place = FindGatheringPlace();
-        if (place != null)
+        if (!dataProvider.IsAssigned)
         {
-            dataProvider.Owner.Spatial.MoveTo(place.Spatial.Cell);
-        }
-        else if (FindFreeCell() is { } cell)
-        {
-            dataProvider.Owner.Spatial.MoveTo(cell);
+            if (FindGatheringPlace() is { } place)
+            {
+                dataProvider.Owner.Spatial.MoveTo(place.Owner.Spatial.Cell);
+                // Takes its spot before the next one looks for room.
+                dataProvider.Owner.GetModule<AgentModule>()?.Advance(0);
+                dataProvider.CurrentGatheringPlace = place;
+            }
+            else if (FindArrivalCell(_employeesSpawned == 0) is { } cell)
+            {
+                dataProvider.Owner.Spatial.MoveTo(cell);
+            }
         }
         _employeesSpawned++;
+    }
+
+    /// <param name="inTheMiddle">Where the view starts, if there is room.</param>
+    /// <returns>None when the whole park is full.</returns>
+    public Cell? FindArrivalCell(bool inTheMiddle = true)
+    {
+        var paths = InstanceManager.Current.PathNetwork;
+        var level = InstanceManager.FocusAndSpawnComponent;
+        var focus = level?.FocusCell ?? _middle;
+        if (inTheMiddle && paths.IsCellFree(focus, All))
+        {
+            return focus;
+        }
+        return paths.GetRandomFreeCell(UnassignedDudes, level?.SpawnCell ?? _defaultSpawn, level?.SpawnSize ?? DefaultSpawnSize)
+            ?? paths.GetRandomFreeCell(UnassignedDudes);
     }
 
     public override void DeInitialize()
@@ -41,51 +61,70 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
         _employeesSpawned = 0;
     }
 
+    /// <summary>Work comes first, then what the player wants, then company.</summary>
     protected override AgentModule CreateAgentModule(string id, PathNetwork pathNetwork) =>
         new([new WorkingBehaviour(pathNetwork), new EmployeeBehaviour(pathNetwork, MessageBus), new GatheringBehaviour(pathNetwork)]);
 
     protected override void AddModules(GameEntity entity, IEmployee record)
     {
-        entity.AddModule(new EmployeeDataProvider(entity, MessageBus, record, ServiceLocator.Instance.GetService<IEquipmentManager>()));
+        var provider = new EmployeeDataProvider(entity, MessageBus, record, ServiceLocator.Instance.GetService<IEquipmentManager>());
+        entity.AddModule(provider);
+        entity.AddFeature("SkillModule", provider);
+        if (record.Inventory is { } inventory)
+        {
+            (entity.AddFeature("EmployeeInventoryModule", inventory) as IWearOfWork)?.CheckInventory();
+        }
+        if (record.workingPlaceType != WorkingPlaceType.NONE && FindWork(record) is { } work)
+        {
+            provider.SetStartAssignment(work);
+        }
         entity.AddFeature("PinModule");
+        entity.AddModule(new ExperienceModule(record.Experience, MessageBus, ServiceLocator.Get<IExperienceLevelProvider>()));
+        entity.AddFeature("AttachmentModule");
         entity.AddModule(new AnimationModule());
-        var colors = record.Colors;
+        entity.AddModule(new LifeSpanModule(record, MessageBus));
+        entity.AddModule(new EmployeeDeathModule(provider, ServiceLocator.Get<IEmployeeManager>()));
+        entity.AddFeature("EmployeeLivingPlaceModule", provider, InstanceManager.Current.EntityManager);
+        entity.AddFeature("EmployeePartnerModule", provider);
+        entity.AddFeature("EmployeeFriendBuffModule");
         entity.AddModule(new ColorSchemeModule
         {
-            HairColor = Color(colors.HairRGB),
-            SkinColor = Color(colors.SkinRGB),
-            ClothColor = Color(colors.ClothRGB),
-            ShoeColor = Color(colors.ShoeRGB),
+            HairColor = ActorColors.Read(record.Colors.HairRGB),
+            SkinColor = ActorColors.Read(record.Colors.SkinRGB),
+            ClothColor = ActorColors.Read(record.Colors.ClothRGB),
+            ShoeColor = ActorColors.Read(record.Colors.ShoeRGB),
             AccessoryColor = Engine.Color.White,
         });
+        entity.AddModule(new DyeingModule());
         entity.AddModule(new ClothingModule());
+        entity.AddFeature("EmployeeEffectModule");
         entity.Spatial.Rotation = 180;
-
-        static Color Color(List<float> rgb) => rgb is [var r, var g, var b, ..] ? Engine.Color.Of(r, g, b) : Engine.Color.White;
     }
 
-    private GameEntity? FindGatheringPlace()
+    private GatheringPlaceModule? FindGatheringPlace()
     {
         foreach (var building in InstanceManager.Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS))
         {
-            if (building.GetModule<GatheringPlaceModule>()?.HasPlace() == true)
+            if (building.GetModule<GatheringPlaceModule>() is { } place && place.HasPlace())
             {
-                return building;
+                return place;
             }
         }
         return null;
     }
 
-    private Cell? FindFreeCell()
+    private IWorkingPlaceAssignment? FindWork(IEmployee record)
     {
-        var paths = InstanceManager.Current.PathNetwork;
-        var level = InstanceManager.FocusAndSpawnComponent;
-        var focus = level?.FocusCell ?? _middle;
-        if (_employeesSpawned == 0 && paths.IsCellFree(focus, All))
+        foreach (var entity in InstanceManager.Current.EntityManager.GetEntitiesOfRendererLayer(SilentEntityManager.LAYER_GAME_OBJECT))
         {
-            return focus;
+            foreach (var place in entity.GetModules<IWorkingPlaceAssignment>())
+            {
+                if (place.WorkingPlaceType == record.workingPlaceType && place.WorkingPlaceId == record.WorkingPlaceId)
+                {
+                    return place;
+                }
+            }
         }
-        return paths.GetRandomFreeCell(UnassignedDudes, level?.SpawnCell ?? _defaultSpawn, level?.SpawnSize ?? DefaultSpawnSize)
-            ?? paths.GetRandomFreeCell(UnassignedDudes);
+        return null;
     }
 }

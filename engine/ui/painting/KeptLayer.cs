@@ -61,6 +61,9 @@ internal sealed class KeptLayer : IDisposable
     private void Paint(QuadList quads)
     {
         _painter.Upload(quads);
+        // A camera's picture comes to be on its first use, and that ends any painting into another one.
+        foreach (var run in quads.Runs)
+            _ = run.Texture.OnCard;
         Raylib.BeginTextureMode(_target);
         foreach (var (x, y, width, height) in _damage.Pixels(_size))
         {

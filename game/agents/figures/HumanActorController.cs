@@ -1,13 +1,14 @@
 using System.Numerics;
 using Engine;
 using Hollbek.Animations;
+using Tuppets.App;
 using Tuppets.Core;
 
 namespace Tuppets.Agents;
 
 /// <summary>The figure of a villager: walks, turns and stands where it is told to, and plays what its state graph chooses.</summary>
 [Late(LateRound.Figures)]
-public class HumanActorController : Component, IActorController
+public class HumanActorController : Component, IActorController, IMindsBeingCloned
 {
     private const float RotationReached = 5;
 
@@ -151,6 +152,15 @@ public class HumanActorController : Component, IActorController
         other.StopAnimation();
         SetActivity(graph.CurrentActivity);
         Steering.GoOnFor(other.Steering);
+    }
+
+    /// <summary>A copy lives on its own, with the clips of the first.</summary>
+    public void OnCloned(SceneObject original)
+    {
+        if (original.GetBelow<AutoAnimationController>(true) is { ResourceProvider: { } clips, Filter: { } filter })
+        {
+            GetAutoAnimationController().Initialize(GetAutoAnimationPlayer(), clips, filter);
+        }
     }
 
     protected override void Awake() => WakeFigure();

@@ -14,9 +14,9 @@ public class ExperienceModule : IGameEntityModule
 
     private readonly VOExperience _experience;
     private readonly IMessageBus _messageBus;
-    private readonly IExperienceLevelProvider _levels;
+    private readonly IExperienceLevelProvider? _levels;
 
-    public ExperienceModule(VOExperience experience, IMessageBus messageBus, IExperienceLevelProvider experienceLevelProvider)
+    public ExperienceModule(VOExperience experience, IMessageBus messageBus, IExperienceLevelProvider? experienceLevelProvider)
     {
         _experience = experience;
         _messageBus = messageBus;
@@ -36,7 +36,7 @@ public class ExperienceModule : IGameEntityModule
         }
         var old = new ExperienceInfo(_experience);
         _experience.Current = Math.Min(old.Current + (ulong)Math.Floor(_experience.BonusFactor * experience), _experience.Max);
-        foreach (var level in _levels.GetExperienceLevels(old, _experience))
+        foreach (var level in _levels?.GetExperienceLevels(old, _experience) ?? [])
         {
             _experience.Points += level.ExperiencePoints;
             _experience.PointsTotal += level.ExperiencePoints;
@@ -60,7 +60,7 @@ public class ExperienceModule : IGameEntityModule
         _messageBus.Publish(new ExperienceChangedMessage(this, Owner, old, _experience));
     }
 
-    private void UpdateLevel() => _experience.Level = _levels.GetExperienceLevelInfo(_experience)?.Level ?? _experience.Level;
+    private void UpdateLevel() => _experience.Level = _levels?.GetExperienceLevelInfo(_experience)?.Level ?? _experience.Level;
 
     private void ShowGain(int gain)
     {

@@ -1,11 +1,12 @@
 using System.Numerics;
 using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 
 namespace Tuppets.View;
 
 /// <summary>The look of a park object: its render states and the scene object that shows it.</summary>
-public class MeshRenderModule(IMessageBus messageBus) : IRenderModule
+public class MeshRenderModule(IMessageBus messageBus) : IRenderModule, IHasPrefabInstance
 {
     private static readonly Vector3 _gridOffset = new(0.5f, 0, -0.5f);
 

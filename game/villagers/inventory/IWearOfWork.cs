@@ -3,5 +3,8 @@ namespace Tuppets.Villagers;
 /// <summary>The module that lets things wear which a villager carries.</summary>
 public interface IWearOfWork
 {
+    /// <summary>Offers to repair what is worn out.</summary>
+    void CheckInventory();
+
     void UpdateInventoryForWorkTime(IWorkingPlace workingPlace, float workTimeSeconds);
 }

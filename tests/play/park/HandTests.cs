@@ -65,11 +65,7 @@ public sealed class HandTests : IDisposable
     private void Enter()
     {
         _village.Enter();
-        while (Game.World.Scenes.Find<LoadingScreen>() is { } screen)
-        {
-            screen.SkipIntro();
-            Game.Step();
-        }
+        _village.SkipLoadingScreen();
         Game.Step(20);
     }
 

@@ -4,6 +4,7 @@ using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Server;
 using Tuppets.Server.Storage;
+using Tuppets.Ui;
 
 namespace Tuppets.Tests.Play;
 
@@ -44,6 +45,15 @@ public sealed class Village : IDisposable
         Listen<SimTickMessage>();
         Game.Until("the park stands and time passes", () => Heard<CompleteParkHandledMessage>() == 1 && Heard<SimTickMessage>() == 1);
         return ServiceLocator.Get<App.IUserManager>().User.Id;
+    }
+
+    public void SkipLoadingScreen()
+    {
+        while (Game.World.Scenes.Find<LoadingScreen>() is { } screen)
+        {
+            screen.SkipIntro();
+            Game.Step();
+        }
     }
 
     public int Heard<T>() => _events.Count(name => name == typeof(T).Name);

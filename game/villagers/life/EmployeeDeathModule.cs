@@ -1,0 +1,41 @@
+using Tuppets.Core;
+using Tuppets.Items;
+
+namespace Tuppets.Villagers;
+
+/// <summary>Lets a villager die when its time has come, but never at work.</summary>
+public class EmployeeDeathModule(EmployeeDataProvider employee, IEmployeeManager employeeManager) : IGameEntityModule
+{
+    public virtual GameEntity Owner { get; set; } = null!;
+
+    /// <summary>The player has been told, or will be; the villager is gone when the popup closes.</summary>
+    public bool IsAnnounced { get; private set; }
+
+    /// <param name="executeImmediately">False: only ask.</param>
+    /// <returns>Whether the villager is due to die and nobody has been told yet.</returns>
+    public bool CheckDeath(bool executeImmediately)
+    {
+        if (employee.IsWorking || employee.Employee.Age < employee.Employee.LifeSpan || IsAnnounced)
+        {
+            return false;
+        }
+        if (executeImmediately)
+        {
+            Die();
+        }
+        return true;
+    }
+
+    private void Die()
+    {
+        foreach (var slot in employee.Employee.Inventory?.Slots ?? [])
+        {
+            if (slot.Equipment is { } piece)
+            {
+                ServiceLocator.Instance.GetService<IEquipmentManager>()?.MoveToWarehouse(null, piece);
+            }
+        }
+        IsAnnounced = true;
+        EmployeeDeathNotification.Ask<EmployeeDeathNotification>(this, new EmployeeDeathNotificationData(employee), _ => employeeManager.RemoveEmployee(employee));
+    }
+}

@@ -1,0 +1,36 @@
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Ui;
+
+namespace Tuppets.Villagers;
+
+/// <summary>A popup about a villager, who is seen in it alive.</summary>
+public abstract class VillagerNotification<T> : AbstractNotification<T>
+    where T : class, INotificationData
+{
+    private readonly List<FigurePreview> _figures = [];
+
+    /// <summary>Asks for a popup with one button.</summary>
+    /// <param name="onOk">What the button does besides closing the popup.</param>
+    internal static void Ask<TView>(object sender, T data, NotificationButton.NotificationDelegate? onOk = null)
+        where TView : VillagerNotification<T> => ServiceLocator.Get<IMessageBus>().Publish(
+            new ShowPopupMessage(sender, typeof(TView), [new NotificationButton(Loca.Get("alert_button_ok"), onOk)], data));
+
+    protected void Keep(FigurePreview? figure)
+    {
+        if (figure != null)
+        {
+            _figures.Add(figure);
+        }
+    }
+
+    protected void ShowFigure(UIGameEntityView view, IEmployee villager) =>
+        Keep(FigurePreview.Of(view, ServiceLocator.Get<IEmployeeManager>().GetEmployeeEntity(villager)));
+
+    protected override void DeInit()
+    {
+        base.DeInit();
+        _figures.ForEach(figure => figure.Dispose());
+        _figures.Clear();
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Engine;
+using Newtonsoft.Json.Linq;
+using Tuppets.Agents;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Ui;
+using Tuppets.View;
+using Tuppets.Villagers;
+
+namespace Tuppets.Tests.Play;
+
+/// <summary>The tribe against the real server, over a longer time and through a whole life.</summary>
+public sealed class TribeTests : IDisposable
+{
+    private const long GrownUp = 144_000;
+    private const long LifeSpan = 3_542_400;
+
+    private readonly Village _village = new();
+
+    private IEnumerable<EmployeeDataProvider> Villagers =>
+        _village.Parks.Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES).Select(entity => entity.GetModule<EmployeeDataProvider>()!).ToArray();
+
+    public void Dispose() => _village.Dispose();
+
+    [Fact]
+    public void Nobody_gets_stuck_wherever_the_player_sends_them()
+    {
+        _village.Enter(player: _village.Enter(), meanwhile: player => player.Park["may_spawn_external_tuppets"] = 2);
+        GatherAtFire();
+        var paths = _village.Parks.Own.PathNetwork;
+        var input = ServiceLocator.Get<IInputManager>();
+        for (var errand = 0; errand < 12; errand++)
+        {
+            var villager = Villagers.ElementAt(errand % Villagers.Count());
+            var goal = FindGoal(villager.Owner.Spatial.Cell);
+            villager.EntityClicked(true);
+            input.InjectClicked(goal);
+            _village.Game.Until($"{villager.Employee.Name} stands at {goal}", () => villager.Owner.Spatial.Cell == goal && Waits(villager), 60);
+            villager.EntityClicked(true);
+        }
+        GatherAtFire();
+        Assert.Equal(5, Villagers.Select(villager => villager.Employee.Name!.Translation).Distinct().Count());
+        Assert.Empty(_village.Faults);
+
+        Cell FindGoal(Cell from)
+        {
+            var goal = paths.GetRandomFreeCell(PathNetwork.PathGroups.UnassignedDudes)!;
+            var start = paths.GetNextFreeCell(from, PathNetwork.PathGroups.UnassignedDudes);
+            return paths.FindPath(start, goal, PathNetwork.PathGroups.UnassignedDudes).Count > 0 ? goal : FindGoal(from);
+        }
+    }
+
+    [Fact]
+    public void A_tap_selects_a_villager_who_then_goes_where_the_next_one_points()
+    {
+        _village.Enter();
+        GatherAtFire();
+        var villager = Villagers.Last();
+        var figure = FigureOf(villager)!;
+        var camera = _village.Game.World.System<Cameras>().Main!;
+        _village.Game.Tap(PixelOf(figure.GetPosition() + new Vector3(0, 0.7f, 0)));
+        var selected = EmployeeDataProvider.CurrentSelected!;
+        _village.Game.Until("the villager looks at the player", () => Waits(selected) && Looks(FigureOf(selected)!, camera.Object.Position), 6);
+        Assert.Empty(_village.Faults);
+        var menu = _village.Game.World.Scenes.Find<EmployeeContextMenu>()!;
+        Assert.Equal((true, selected.Employee.Name!.Translation), (menu.Object.ActiveInHierarchy, menu.EmployeeName.Text));
+
+        var goal = Cell.GetCell(86, 110, 0);
+        _village.Game.Tap(PixelOf(new Vector3(goal.X + 0.5f, 0, -goal.Y - 0.5f)));
+        _village.Game.Until("the villager is there", () => selected.Owner.Spatial.Cell == goal, 30);
+        _village.Game.Tap(PixelOf(FigureOf(selected)!.GetPosition() + new Vector3(0, 0.7f, 0)));
+        Assert.Null(EmployeeDataProvider.CurrentSelected);
+        Assert.False(menu.Object.ActiveInHierarchy);
+        Assert.Empty(_village.Faults);
+
+        Vector2 PixelOf(Vector3 place) => new(camera.WorldToScreen(place).X, camera.WorldToScreen(place).Y);
+    }
+
+    [Fact]
+    public void Years_change_the_looks_and_end_the_life()
+    {
+        var id = _village.Enter();
+        var (youth, old) = (Villagers.First().Id, Villagers.Last().Id);
+        _village.Enter(player: id, meanwhile: player =>
+        {
+            Change(player.Documents.Find("employees", youth)!, GrownUp, 2);
+            Change(player.Documents.Find("employees", old)!, LifeSpan, 4);
+        });
+        GatherAtFire();
+        var villager = Villagers.First(one => one.Id == youth);
+        Assert.Equal("femaleLifePhase2", ModelOf(villager));
+        _village.Game.Until("the youth is grown up", () => ModelOf(villager) == "femaleLifePhase3");
+        _village.Game.Until("the farewell is shown", () => IsShown<EmployeeDeathNotification>());
+        PressOk<EmployeeDeathNotification>();
+        _village.Game.Until("the new looks are shown", () => IsShown<LifePhaseChangedNotification>());
+        PressOk<LifePhaseChangedNotification>();
+        Assert.DoesNotContain(Villagers, one => one.Id == old);
+        Assert.DoesNotContain(_village.Game.World.Scenes.Roots, root => root.Position.Y > 50);
+
+        var batches = ServiceLocator.Get<IBatchManager>();
+        batches.LazyBatch.Execute();
+        _village.Game.Until("the server knows", () => batches is { BatchesPending: false, LazyBatch.IsEmpty: true });
+        Assert.Equal(villager.Employee.Parts, _village.Ask(id, player => player.Documents.Find("employees", youth)!["parts"]!.Values<string>().ToArray())!);
+        Assert.Empty(_village.Faults);
+    }
+
+    private static void Change(JObject villager, long age, int phase) =>
+        (villager["age"], villager["life_phase"], villager["worker_type"]) = (age, phase, (int)WorkerType.Born);
+
+    private void GatherAtFire()
+    {
+        _village.SkipLoadingScreen();
+        _village.Game.Until("all are at the fire", () => Villagers.All(villager => ActivityOf(villager) is "sitting" or "talking"), 60);
+    }
+
+    private static HumanActorController? FigureOf(EmployeeDataProvider villager) => villager.Owner.GetModule<AgentModule>()!.Controller as HumanActorController;
+
+    private static string? ActivityOf(EmployeeDataProvider villager) => FigureOf(villager)?.GetAutoAnimationController().CurrentActivity;
+
+    private static string? ModelOf(EmployeeDataProvider villager) => (villager.Owner.Renderer as MeshRenderModule)?.PrefabInstance?.Name;
+
+    private static bool Waits(EmployeeDataProvider villager) => villager.Owner.GetModule<AgentModule>()!.CurrentJobIsOfType<WaitForPlayerInputJob>();
+
+    private static bool Looks(HumanActorController figure, Vector3 target) =>
+        Vector3.Dot(Vector3.Normalize((target - figure.GetPosition()) with { Y = 0 }), figure.GetForwardDir()) > 0.99f;
+
+    private bool IsShown<T>() where T : Component, INotification => _village.Game.World.Scenes.Find<T>() is { Object.ActiveInHierarchy: true };
+
+    private void PressOk<T>() where T : Component, INotification
+    {
+        _village.Play(1);
+        var button = _village.Game.World.Scenes.Find<T>()!.Object.FindBelow("buttons")!.Children[0];
+        _village.Game.Tap(_village.Game.World.System<Interface>().ToScreen(button.Rect!.WorldArea.Center));
+        _village.Game.Until("the popup is gone", () => !IsShown<T>());
+    }
+}
