@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
@@ -66,6 +67,17 @@ public class HouseRulesTests
             .Where(group => group.Any(one => group.Any(other => one != other && !one.IsSubclassOf(other) && !other.IsSubclassOf(one))))
             .Select(group => string.Join(" and ", group));
         AssertNone(twice);
+    }
+
+    /// <summary>What the data say must not depend on the player's country.</summary>
+    [Fact]
+    public void Numbers_and_dates_are_read_alike_everywhere()
+    {
+        Type[] written = [typeof(int), typeof(long), typeof(uint), typeof(float), typeof(double), typeof(decimal), typeof(DateTime), typeof(TimeSpan)];
+        AssertNone(from user in _types.Concat(typeof(Component).Assembly.GetTypes())
+                   from call in CodeReader.MembersUsedBy(user).OfType<MethodInfo>()
+                   where written.Contains(call.DeclaringType) && call.Name is "Parse" or "TryParse" && call.GetParameters().All(parameter => parameter.ParameterType != typeof(IFormatProvider))
+                   select $"{user.FullName} calls {call.DeclaringType}.{call.Name} without a culture.");
     }
 
     [Fact]
