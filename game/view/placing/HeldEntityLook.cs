@@ -57,6 +57,10 @@ public sealed class HeldEntityLook : Component
             _entity = entity;
             _shown = entity == null ? null : Object.Parent?.AllBelow<GameEntityComponent>().Find(shown => shown.GameEntity == entity)?.Object;
         }
+        if (entity == null && _outlined.Count == 0)
+        {
+            return;
+        }
         // Its picture may have been built anew, and the old one may stand somewhere else now.
         var drawn = Shown?.AllBelow<MeshDrawable>() ?? [];
         foreach (var left in _outlined.Except(drawn))
