@@ -95,7 +95,6 @@ public sealed class Device : WorldSystem
         var file = Path.Combine(World.Settings.DataFolder, "device");
         if (File.Exists(file) && File.ReadAllText(file) is { Length: 32 } known)
             return known;
-        Directory.CreateDirectory(World.Settings.DataFolder);
         var id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         SafeFile.Write(file, System.Text.Encoding.ASCII.GetBytes(id), isPrivate: true);
         return id;

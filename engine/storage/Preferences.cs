@@ -60,7 +60,6 @@ public sealed class Preferences : WorldSystem
         if (!_isChanged || World.Settings.DataFolder.Length == 0)
             return;
         _isChanged = false;
-        Directory.CreateDirectory(World.Settings.DataFolder);
         SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(_values));
     }
 

@@ -22,7 +22,6 @@ public sealed class ProtectedStore : WorldSystem
     {
         if (Folder.Length == 0)
             return;
-        Directory.CreateDirectory(Folder);
         var keyFile = Path.Combine(Folder, "secrets.key");
         if (File.Exists(keyFile))
             _key = File.ReadAllBytes(keyFile);

@@ -46,6 +46,19 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_cannot_be_written_is_a_warning_and_not_the_end()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "preferences.json", "in the way"));
+        using var world = MakeWorld();
+        var lines = new List<LogKind>();
+        world.Log.Written += (_, _, kind) => lines.Add(kind);
+        world.System<Preferences>().Set("count", 7);
+        world.Step(0);
+        Assert.Equal([LogKind.Warning], lines);
+        Assert.Equal(7, world.System<Preferences>().GetInt("count"));
+    }
+
+    [Fact]
     public void A_request_ends_by_the_clock_of_the_engine()
     {
         using var world = MakeWorld();

@@ -105,10 +105,8 @@ public abstract class AbstractCache<DataType, CacheType>
     /// <summary>Nothing is written in a world that keeps nothing.</summary>
     protected void WriteFile(string identifier, byte[] bytes)
     {
-        if (_folder.Length == 0)
-            return;
-        Directory.CreateDirectory(_folder);
-        SafeFile.Write(GetFileName(identifier), bytes);
+        if (_folder.Length > 0)
+            SafeFile.Write(GetFileName(identifier), bytes);
     }
 
     protected byte[] ReadFile(string identifier) => File.ReadAllBytes(GetFileName(identifier));

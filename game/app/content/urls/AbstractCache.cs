@@ -37,10 +37,7 @@ public abstract class AbstractCache<T> : Component
     {
         CacheName = cacheName;
         _index = new CacheWrapper();
-        if (DataFolder.Length == 0)
-            return;
-        Directory.CreateDirectory(PathToCache());
-        if (!File.Exists(PathToCache() + IndexFile))
+        if (DataFolder.Length == 0 || !File.Exists(PathToCache() + IndexFile))
             return;
         try
         {
@@ -83,16 +80,8 @@ public abstract class AbstractCache<T> : Component
         if (DataFolder.Length == 0 || (HasCached(url) && !overwrite))
             return;
         var name = GetUrlHash(url);
-        try
-        {
-            Directory.CreateDirectory(PathToCache());
-            SafeFile.Write(PathToCache() + name, bytes);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            World.Log.Error(fault.Message);
+        if (!SafeFile.Write(PathToCache() + name, bytes))
             return;
-        }
         var hash = HashOf(bytes);
         if (Find(url) is { } known)
         {

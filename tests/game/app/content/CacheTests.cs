@@ -74,6 +74,7 @@ public sealed class CacheTests : IDisposable
         var cache = Open();
         var secret = Path.Combine(_folder, "secret");
         File.WriteAllText(secret, "mine");
+        Directory.CreateDirectory(cache.PathToCache());
         File.WriteAllText(
             cache.PathToCache() + "cache.json",
             """{"CachedFiles":[{"Obj":{"ExpireDate":"01/01/2020 00:00:00","FileName":"../../../secret","Url":"http://a"},"Key":"http://a"}]}""");
