@@ -91,8 +91,10 @@ public partial class Bootstrap
 
     private void EndWith(Type popup, NotificationButton button, INotificationData data)
     {
+        // Asked for twice, the loading screen would close the popup that has just been opened.
+        if (!_error)
+            _eventBus.Publish(new ShowLoadingScreenMessage("", this));
         _error = true;
-        _eventBus.Publish(new ShowLoadingScreenMessage("", this));
         _eventBus.Publish(new ShowPopupMessage(this, popup, [button], data));
         if (_serviceLocator.GetService<IInstanceManager>()?.GetFocusCell() is { } cell)
             _eventBus.Publish(new FocusMessage(cell, this, false));

@@ -85,7 +85,8 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
         _onClose?.Invoke(this);
         foreach (var button in _buttons)
             button.Deregister();
-        if (_animator != null && !SkipCloseAnimation)
+        // One that has not begun to open has nothing to close softly, and nobody would tell of the end.
+        if (_animator != null && !SkipCloseAnimation && IsOpen)
             IsOpen = false;
         else
             OnCloseAnimFinished();

@@ -1,0 +1,85 @@
+using System.IO;
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Server;
+using Tuppets.Ui;
+
+namespace Tuppets.Tests.Play;
+
+public class SessionEndTests
+{
+    private const string Fault = "[general_error] [error_main_global_error_text]";
+
+    /// <summary>Text keys stand in brackets. The last popup's button quits the program or loads the game anew.</summary>
+    [Fact]
+    public void Each_end_of_a_session_says_why_and_what_comes_next()
+    {
+        using var game = new RunningGame();
+        game.UntilRunning();
+        var quits = 0;
+        game.World.System<Device>().QuitAsked += () => quits++;
+        foreach (var (type, code, isQuit, popups) in new (TerminateError, int?, bool, string[])[]
+        {
+            (TerminateError.UncaughtException, null, false, [Fault]),
+            (TerminateError.CriticalCommunicationFault, 7, false, [Fault + "\n\nbecause"]),
+            (TerminateError.CriticalCommunicationTimeout, null, false, ["[communication_error] [error_communication_timeout]"]),
+            (TerminateError.ForceRestart, null, false, ["[popup_app_restart_requested_title] [popup_app_restart_requested_content]"]),
+            (TerminateError.WrongCredentials, null, false, ["Wrong credentials Username or password incorrect. App will restart."]),
+            (TerminateError.AccountBanned, null, true, ["[popup_account_banned_title] [popup_account_banned_content]"]),
+            (TerminateError.CriticalCommunicationFault, -1, false, ["[general_error] [error_duplicate_login]\n\nbecause"]),
+            (TerminateError.CriticalCommunicationFault, -2, true, ["Currently not available [error_no_longer_logged_in]"]),
+            (TerminateError.CriticalCommunicationFault, 1, true, [" because"]),
+            (TerminateError.CriticalCommunicationFault, -3, true, [" because"]),
+            (TerminateError.CriticalCommunicationFault, -4, false, ["Currently not available because", Fault + "\n\nbecause"]),
+            (TerminateError.AbsentTimeExceeded, null, false, []),
+        })
+        {
+            var logins = 0;
+            using var login = ServiceLocator.Get<IMessageBus>().Subscribe<UserLoggedInMessage>(_ => logins++);
+            var error = code is { } number ? new WebError { code = number, message = "because" } : null;
+            // The second one comes too late to be told.
+            var expected = popups.Select(Translate).ToArray();
+            for (var i = 0; i < 2; i++)
+                ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(this, type, i == 0 || type == TerminateError.WrongCredentials ? error : null));
+            quits = 0;
+            foreach (var text in type == TerminateError.WrongCredentials ? [.. expected, .. expected] : expected)
+            {
+                game.UntilPopup();
+                Assert.Equal(text, Describe(game.Popup!));
+                var data = game.Popup;
+                game.Tap("PopupButton");
+                game.Until("the popup is gone", () => game.Popup != data);
+            }
+            Assert.Equal(isQuit || code == -4 ? 1 : 0, quits);
+            if (isQuit)
+                Bootstrap.Instance.ReloadGame();
+            game.Until($"the game is loaded after {type} {code}", () => logins > 0);
+            game.UntilRunning();
+        }
+    }
+
+    [Fact]
+    public void An_outdated_game_asks_for_its_update_and_ends()
+    {
+        var folder = Directory.CreateTempSubdirectory("old").FullName;
+        using (var game = new RunningGame(folder, ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(folder, "parks.db"), VersionSecret = "next year's", Log = _ => { } })))
+        {
+            game.UntilPopup();
+            Assert.StartsWith("Error Update available.\n", Describe(game.Popup!));
+            game.Tap("PopupButton");
+            Assert.True(game.World.System<Device>().HasQuit);
+        }
+        Directory.Delete(folder, true);
+    }
+
+    private static string Describe(INotificationData popup) => popup switch
+    {
+        ErrorNotificationData error => $"{error.Title} {error.Content}",
+        StandardNotificationData standard => $"{standard.Title} {standard.Content}",
+        _ => popup.GetType().Name,
+    };
+
+    private static string Translate(string text) =>
+        System.Text.RegularExpressions.Regex.Replace(text, @"\[(\w+)\]", key => Loca.Get(key.Groups[1].Value));
+}
