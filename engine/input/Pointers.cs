@@ -12,6 +12,9 @@ public sealed class Pointers : WorldSystem
     private Interface _interface = null!;
     private SceneObject? _selected;
 
+    /// <summary>Raised after an object has answered a click. It may be gone by now.</summary>
+    public event Action<SceneObject>? Clicked;
+
     public override int Order => -50;
 
     /// <summary>Finds what lies behind the interface; objects with colliders as long as nobody knows better.</summary>
@@ -84,6 +87,8 @@ public sealed class Pointers : WorldSystem
 
     /// <summary>Presses a button by code.</summary>
     public static bool Submit(SceneObject target) => Send<ISubmit>(target, static handler => handler.OnSubmit());
+
+    internal void TellClicked(SceneObject clicked) => Clicked?.Invoke(clicked);
 
     internal PointerHit? Top(Vector2 pixel) => TopOfInterface(pixel) ?? (Picker.Pick(pixel) is [var first, ..] ? first : null);
 

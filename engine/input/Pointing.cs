@@ -69,7 +69,11 @@ internal sealed class Pointing(Pointers pointers, int pointer)
         LetGo();
         var over = _event.Over;
         if (_clickable != null && Pointers.HandlerOf<IPointerClick>(over) == _clickable)
-            Tell<IPointerClick>(_clickable, static (handler, e) => handler.OnPointerClick(e));
+        {
+            var clicked = _clickable;
+            Tell<IPointerClick>(clicked, static (handler, e) => handler.OnPointerClick(e));
+            pointers.TellClicked(clicked);
+        }
         if (_event.IsDragging)
         {
             var target = Pointers.HandlerOf<IDrop>(over);

@@ -1,0 +1,39 @@
+using Engine;
+using Tuppets.Core;
+
+namespace Tuppets.Ui;
+
+/// <summary>Lets every button be heard that has no sound of its own, and windows and popups when they come and go.</summary>
+public class InterfaceSounds : Component
+{
+    private const string Click = "click";
+    private const string Refused = "click_fail";
+    private const string Opens = "menu_open";
+    private const string Closes = "menu_close";
+
+    private ISoundManager? _soundManager;
+
+    /// <summary>Its own, so that it cuts off nobody else.</summary>
+    public SoundSource? Source { get; set; }
+
+    protected override void Awake()
+    {
+        _soundManager = ServiceLocator.Get<ISoundManager>();
+        World.System<Pointers>().Clicked += OnClicked;
+        var bus = ServiceLocator.Get<IMessageBus>();
+        _ = bus.Subscribe<WindowOpenedMessage>(_ => Play(Opens));
+        _ = bus.Subscribe<WindowClosedMessage>(_ => Play(Closes));
+        _ = bus.Subscribe<PopupOpenedMessage>(_ => Play(Opens));
+        _ = bus.Subscribe<PopupClosedMessage>(_ => Play(Closes));
+    }
+
+    protected override void OnDestroyed() => World.System<Pointers>().Clicked -= OnClicked;
+
+    private void OnClicked(SceneObject clicked)
+    {
+        if (clicked is { IsDestroyed: false, Rect: not null } && clicked.Get<Selectable>() is { } control && clicked.Get<PlayUISound>() is null)
+            Play(control.IsInteractable ? Click : Refused);
+    }
+
+    private void Play(string sound) => _soundManager?.PlaySound(sound, Source, true);
+}
