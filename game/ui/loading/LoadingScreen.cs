@@ -204,10 +204,10 @@ public partial class LoadingScreen : Component
 
     private void MergeTip()
     {
-        if (TipTitle is null || TipLabel is null || !TipTitle.Object.ActiveSelf || TipTitle.Text.Length == 0 || TipLabel.Text.Length == 0)
+        if (TipTitle is null || TipLabel is null)
             return;
         TipTitle.Object.SetActive(false);
-        if (!TipLabel.Text.StartsWith(TipTitle.Text, StringComparison.Ordinal))
+        if (TipTitle.Text.Length > 0 && TipLabel.Text.Length > 0 && !TipLabel.Text.StartsWith(TipTitle.Text, StringComparison.Ordinal))
             TipLabel.Text = $"{TipTitle.Text} {TipLabel.Text}";
     }
 
