@@ -75,8 +75,8 @@ public sealed class LoadingScreenTests : IDisposable
         var lines = new HashSet<string>();
         for (var i = 0; i < 5; i++)
         {
-            lines.Add(_screen.Label!.Text["<game_module_load_park_username>".Length..]);
             _views.Play(_screen.DotDelay);
+            lines.Add(_screen.Label!.Text["<game_module_load_park_username>".Length..]);
         }
         Assert.Equal(["   ", ".  ", ".. ", "..."], lines.Order());
         Assert.Equal([true, false], _screen.LoadingImages.Select(image => image.ActiveSelf));
