@@ -94,6 +94,7 @@ public partial class LoadingScreen : Component
     {
         StartRoutine(MoveDots());
         StartRoutine(WaitForPlayer());
+        _currentIndex = 0;
         ShowLoadingImage();
     }
 
@@ -122,7 +123,6 @@ public partial class LoadingScreen : Component
         _doHide = false;
         _userNameOverride = message.UserName;
         _messageOverride = message.Message;
-        _currentIndex = 0;
         Label?.Object.SetActive(true);
         if (Object.ActiveSelf)
             StartRoutine(WaitForPlayer());
