@@ -7,15 +7,31 @@ namespace Tuppets.Agents;
 /// <summary>Between the cells of a park and the places of its figures.</summary>
 public static class WalkingGround
 {
+    /// <summary>Half the room that a walker needs.</summary>
+    private const float Girth = 0.3f;
+
+    private const float Stride = 0.25f;
+
     public static Vector3 CenterOf(Cell cell) => new(cell.X + 0.5f, 0, -(cell.Y + 0.5f));
 
-    /// <summary>The way from one cell to the other through the middles of its cells; empty when there is none.</summary>
+    public static Cell CellAt(Vector3 place) => Cell.GetCell((int)MathF.Floor(place.X), (int)MathF.Floor(-place.Z), 0);
+
+    /// <summary>The way from one cell to the other, straight across open ground; empty when there is none.</summary>
     public static Path FindWay(this PathNetwork network, Cell from, Cell to, PathNetwork.PathGroups group)
     {
+        var cells = network.FindPath(from, to, group);
         var path = new Path();
-        foreach (var node in network.FindPath(from, to, group))
+        for (var i = 0; i < cells.Count;)
         {
-            path.JoinFront(new Vector3(node.X + 0.5f, 0, -(node.Y + 0.5f)));
+            var corner = CenterOf(cells[i]);
+            path.JoinFront(corner);
+            // The finder goes by cells; people cut across.
+            var next = i + 1;
+            while (next + 1 < cells.Count && network.IsOpen(corner, CenterOf(cells[next + 1]), group))
+            {
+                next++;
+            }
+            i = next;
         }
         return path;
     }
@@ -27,5 +43,25 @@ public static class WalkingGround
         {
             entity.Spatial.MoveTo(place.X, -place.Z, 0);
         }
+    }
+
+    private static Vector3 CenterOf(PathFinderNode node) => new(node.X + 0.5f, 0, -(node.Y + 0.5f));
+
+    /// <summary>Whether somebody can walk there in a straight line without brushing anything.</summary>
+    private static bool IsOpen(this PathNetwork network, Vector3 from, Vector3 to, PathNetwork.PathGroups group)
+    {
+        var way = to - from;
+        var length = way.Length();
+        var ahead = way / length;
+        var side = new Vector3(ahead.Z, 0, -ahead.X) * Girth;
+        for (var walked = 0f; walked < length; walked += Stride)
+        {
+            var place = from + ahead * walked;
+            if (network.IsCellBlocked(CellAt(place + side), group) || network.IsCellBlocked(CellAt(place - side), group))
+            {
+                return false;
+            }
+        }
+        return true;
     }
 }
