@@ -13,11 +13,10 @@ namespace Tuppets.Villagers;
 /// </summary>
 public class CreateEmployeeCommand(uint lifePhase, WorkerType workerType, VOFamilyInfo? familyInfo) : AbstractCommand
 {
-    private const uint Elder = 4;
     private const float SecondsToPopup = 1;
 
     // Whoever will soon be gone doesn't count.
-    private readonly IEnumerable<IEmployee> _currentEmployees = Manager.GetEmployees().Where(villager => villager.LifePhase != Elder);
+    private readonly IEnumerable<IEmployee> _currentEmployees = Manager.GetEmployees().Where(villager => villager.LifePhase != LifePhase.ELDER);
 
     public override string CommandName => "createEmployee";
 
@@ -82,7 +81,7 @@ public class CreateEmployeeCommand(uint lifePhase, WorkerType workerType, VOFami
             Name = name,
             EmployeeNameId = name?.Id,
             LifePhase = lifePhase,
-            Age = Villagers.LifePhase.GetStartAge(lifePhase),
+            Age = LifePhase.GetStartAge(lifePhase),
             LifeSpan = (ulong)Const.Get("employee_max_lifespan"),
             WorkerType = workerType,
             Experience = new VOExperience { Max = ServiceLocator.Get<IExperienceLevelProvider>().GetMaxExperience(lifePhase), BonusFactor = 1 },

@@ -6,10 +6,6 @@ namespace Tuppets.Villagers;
 // Whom the tribe lacks: names and sexes for those who come, partners for those who are there.
 public partial class EmployeeManager
 {
-    private const uint Child = 1;
-    private const uint Teen = 2;
-    private const uint Adult = 3;
-
     public virtual Gender DetermineGender()
     {
         if (FindRarerGender(_currentEmployees) is { } rarer)
@@ -22,8 +18,8 @@ public partial class EmployeeManager
     }
 
     public virtual Gender DetermineGenderChildrenBase() =>
-        FindRarerGender(_currentEmployees.Where(villager => villager.LifePhase == Child))
-        ?? FindRarerGender(_currentEmployees.Where(villager => villager.LifePhase == Teen))
+        FindRarerGender(_currentEmployees.Where(villager => villager.LifePhase == LifePhase.CHILD))
+        ?? FindRarerGender(_currentEmployees.Where(villager => villager.LifePhase == LifePhase.TEEN))
         ?? DetermineGender();
 
     public virtual IEmployeeName? DetermineName(Gender gender, params IEmployeeName[] ignore)
@@ -44,7 +40,7 @@ public partial class EmployeeManager
         foreach (var entity in _instanceManager.Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES))
         {
             var villager = VillagerOf(entity).Employee;
-            if (villager.LifePhase >= Adult && !IsInCouple(villager) && (!needingPartnerOnly || villager.NeedsPartnerAgeReached))
+            if (villager.LifePhase >= LifePhase.ADULT && !IsInCouple(villager) && (!needingPartnerOnly || villager.NeedsPartnerAgeReached))
             {
                 singles.Add(entity);
             }

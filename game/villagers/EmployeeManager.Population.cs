@@ -33,7 +33,7 @@ public partial class EmployeeManager
         }
         for (var missing = FewestVillagers - _ownEmployees.Count; missing > 0; missing--)
         {
-            new CreateEmployeeCommand(Adult, WorkerType.External, null).Execute();
+            new CreateEmployeeCommand(LifePhase.ADULT, WorkerType.External, null).Execute();
         }
     }
 
@@ -85,7 +85,7 @@ public partial class EmployeeManager
     {
         if (_instanceManager.IsOwn && OwnPark is { MaySpawnExternalTuppetsCounter: > 0 } park)
         {
-            new CreateEmployeeCommand(Adult, park.CurrentPopulation == 1 ? WorkerType.Start : WorkerType.External, null).Execute();
+            new CreateEmployeeCommand(LifePhase.ADULT, park.CurrentPopulation == 1 ? WorkerType.Start : WorkerType.External, null).Execute();
         }
     }
 

@@ -16,7 +16,6 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
 {
     private const string Template = "prefab";
     private const string NothingToDo = "nothing to do";
-    private const uint LastPhase = 4;
     private const float LongestSigh = 9;
 
     public SceneObject? VisualElementBase;
@@ -205,7 +204,7 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
         {
             UpdateClothingMaterials(employee.Employee, clothes);
         }
-        if (employee.Employee.LifePhase >= LastPhase)
+        if (employee.Employee.LifePhase >= LifePhase.ELDER)
         {
             employee.Owner.GetModule<ColorSchemeModule>()?.Grey();
         }

@@ -11,8 +11,6 @@ namespace Tuppets.Progress;
 // Rewards for which the player finds a place in the park.
 public partial class RewardManager
 {
-    private const uint Adult = 3;
-
     private PendingRewardGrant? _pendingRewardGrant;
 
     private static IInstanceManager Parks => ServiceLocator.Get<IInstanceManager>();
@@ -112,7 +110,7 @@ public partial class RewardManager
 
     private void AddVillager(PendingRewardGrant grant)
     {
-        if (Features.Create<AbstractCommand>("GrantExtraEmployeeCommand", Adult, WorkerType.External, grant.Reward.Number("skill_points")) is not { } command)
+        if (Features.Create<AbstractCommand>("GrantExtraEmployeeCommand", LifePhase.ADULT, WorkerType.External, grant.Reward.Number("skill_points")) is not { } command)
             return;
         Parks.Own.ParkManager.ParkData!.MaySpawnExternalTuppetsCounter++;
         command.Execute();
