@@ -60,6 +60,22 @@ public class SessionEndTests
     }
 
     [Fact]
+    public void Faults_of_the_game_end_the_session_once_and_three_of_them_are_reported()
+    {
+        using var player = new BadLineGame();
+        player.Start();
+        for (var session = 1; session <= 2; session++)
+        {
+            foreach (var text in new[] { "one", "one", "two", "three", "four" })
+                player.Game.World.Log.Exception(new InvalidOperationException(text));
+            player.Game.UntilPopup();
+            Assert.EndsWith("\n\nInvalidOperationException: one", Describe(player.Game.Popup!));
+            player.Restart();
+            Assert.Equal(3 * session, player.CountRequests("throwException"));
+        }
+    }
+
+    [Fact]
     public void An_outdated_game_asks_for_its_update_and_ends()
     {
         var folder = Directory.CreateTempSubdirectory("old").FullName;
