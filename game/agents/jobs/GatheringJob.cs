@@ -66,6 +66,15 @@ public class GatheringJob : BehaviourJob
         animator.SetTargetPosition(goal);
     }
 
+    public override void Stop(GameEntity entity, IActorController? animator)
+    {
+        // Whoever is called away doesn't walk on to a place that is no longer his.
+        if (_moving)
+        {
+            animator?.StopMove();
+        }
+    }
+
     public override bool IsDone(GameEntity entity, IActorController? animator)
     {
         if (_doneForced)

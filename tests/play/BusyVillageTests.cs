@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+using Newtonsoft.Json.Linq;
+using Tuppets.Agents;
+using Tuppets.Core;
+using Tuppets.Park;
+
+namespace Tuppets.Tests.Play;
+
+/// <summary>Many villagers who are sent about, called back, dressed anew and interrupted without a pause.</summary>
+public sealed class BusyVillageTests : IDisposable
+{
+    private const int Villagers = 20;
+
+    private readonly Village _village = new();
+
+    [Fact]
+    public void Nobody_freezes_jumps_or_keeps_a_place_that_he_has_left()
+    {
+        var player = _village.Enter();
+        _village.Enter(player: player, meanwhile: documents =>
+        {
+            var first = documents.Documents.All("employees");
+            for (var i = first.Count; i < Villagers; i++)
+            {
+                var villager = (JObject)first[0].DeepClone();
+                villager["_id"] = $"v{i}";
+                documents.Documents.Add("employees", $"v{i}", villager);
+            }
+        });
+        var park = _village.Parks.Own;
+        var villagers = park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES).ToArray();
+        var game = _village.Game;
+        game.Until("they can be seen", () => villagers.All(villager => FigureOf(villager) != null));
+        // Some of them are put to their places at first.
+        game.Step(3);
+        var random = new Random(5);
+        var last = villagers.ToDictionary(villager => villager, villager => FigureOf(villager)!.GetPosition());
+        for (var frame = 0; frame < 1800; frame++)
+        {
+            if (frame < 1500)
+                Disturb(villagers[random.Next(Villagers)], random.Next(8), park, random);
+            game.Step();
+            foreach (var villager in villagers)
+            {
+                var place = FigureOf(villager)!.GetPosition();
+                Assert.True(Vector3.Distance(place, last[villager]) < 0.25f, $"jumped from {last[villager]} to {place} in frame {frame}");
+                last[villager] = place;
+            }
+        }
+        game.Until("all have come to rest", () => villagers.All(IsAtRest), 90);
+        var fire = park.EntityManager.GetEntities().Select(entity => entity.GetModule<GatheringPlaceModule>()).First(place => place != null)!;
+        Assert.False(fire.HasPlace());
+        Assert.Equal(fire.GetAnimationSpots().Count(), fire.GetAnimationSpots().Select(spot => spot.Tuppet).Distinct().Count());
+        Assert.Empty(_village.Faults);
+    }
+
+    public void Dispose() => _village.Dispose();
+
+    private static void Disturb(GameEntity villager, int what, Instance park, Random random)
+    {
+        var agent = villager.GetModule<AgentModule>()!;
+        switch (what)
+        {
+            case 0 or 1:
+                var goal = park.PathNetwork.GetRandomFreeCell(PathNetwork.PathGroups.UnassignedDudes, villager.Spatial.Cell, 8)!;
+                agent.GetBehaviour<EmployeeBehaviour>()!.MoveTo(villager.Spatial.Cell, goal, PathNetwork.PathGroups.UnassignedDudes, null, null);
+                agent.CancelCurrentJob();
+                break;
+            case 2:
+                agent.InterruptedCurrentJob(new SpecialAnimationJob("happy", false, World.Current.System<Cameras>().Main!));
+                break;
+            case 3:
+                agent.InterruptedCurrentJob(new PriorityAnimationJob("happy", null, 0.25f));
+                break;
+            case 4:
+                var behaviour = agent.GetBehaviour<EmployeeBehaviour>()!;
+                behaviour.Selected = !behaviour.Selected;
+                agent.CancelCurrentJob();
+                break;
+            case 5 when random.Next(4) == 0:
+                ServiceLocator.Get<IMessageBus>().Publish(new EntityStateChangedMessage(villager, villager));
+                break;
+        }
+        if (random.Next(10) == 0)
+            agent.GetBehaviour<EmployeeBehaviour>()!.Selected = false;
+    }
+
+    private static bool IsAtRest(GameEntity villager)
+    {
+        var agent = villager.GetModule<AgentModule>()!;
+        agent.GetBehaviour<EmployeeBehaviour>()!.Selected = false;
+        if (agent.CurrentJobIsOfType<WaitForPlayerInputJob>())
+            agent.CancelCurrentJob();
+        return FigureOf(villager)!.GetMotionState() == MotionState.PlayAnimation && !agent.CurrentJobIsOfType<SpecialAnimationJob>() && !agent.CurrentJobIsOfType<FollowPathJob>();
+    }
+
+    private static HumanActorController? FigureOf(GameEntity villager) => villager.GetModule<AgentModule>()!.Controller as HumanActorController;
+}
