@@ -2,12 +2,13 @@ using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Villagers;
+using Tuppets.View;
 using Tuppets.Workshops;
 
 namespace Tuppets.Park;
 
 /// <summary>The data of a building: what finished stages make of it, and whether it may go.</summary>
-public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTemplate, VOBuilding>, IUpgradable, IRemovable
+public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTemplate, VOBuilding>, IUpgradable, IRemovable, IVisualStateProvider
 {
     // What a type doesn't name is created and removed like any other object.
     private static readonly Dictionary<string, string> _createCommands = new()
@@ -42,6 +43,9 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
     public virtual int UpgradeStage => Data.UpgradeStage;
 
     public virtual BuildingType? BuildingType => Template.building_type;
+
+    /// <summary>The stage that has been reached is seen.</summary>
+    public virtual bool HasVisualState(string flag) => flag == $"upgrade_{Data.building_id}_{UpgradeStage}";
 
     private string TypeText => BuildingType?.TypeString ?? "";
 
