@@ -21,12 +21,14 @@ public enum ParticleForm
     Bolt,
     Streak,
     Bubble,
+    Butterfly,
+    Bird,
 }
 
 /// <summary>One small texture with all forms, computed when the first one is shown.</summary>
 internal sealed class ParticleForms : WorldSystem
 {
-    private const int Columns = 4;
+    private const int Columns = 5;
     private const int Cell = 96;
     private const float Margin = 1.5f / Cell;
 
@@ -103,6 +105,10 @@ internal sealed class ParticleForms : WorldSystem
                 return Bolt(p);
             case ParticleForm.Streak:
                 return (1, MathF.Max(0, 1 - MathF.Abs(p.X * 3)) * MathF.Max(0, 1 - (p.Y * p.Y)));
+            case ParticleForm.Butterfly:
+                return Butterfly(new Vector2(MathF.Abs(p.X), p.Y));
+            case ParticleForm.Bird:
+                return Bird(new Vector2(MathF.Abs(p.X), p.Y));
             default:
                 var gleam = Vector2.Distance(p, new Vector2(-0.38f, 0.4f)) < 0.17f ? 0.9f : 0;
                 return (1, MathF.Max(gleam, Edge(1 - r) * (0.16f + (0.6f * MathF.Pow(r, 5)))));
@@ -133,6 +139,24 @@ internal sealed class ParticleForms : WorldSystem
         var inside = 0.94f - MathF.Sqrt((q.X * q.X) + (curve * curve));
         var gleam = Vector2.Distance(p, new Vector2(-0.42f, 0.42f)) < 0.16f ? 0.14f : 0;
         return (Math.Clamp(0.84f + (p.Y * 0.12f) + gleam, 0, 1), Edge(inside));
+    }
+
+    // Seen from above; its sides are alike.
+    private static (float Light, float Cover) Butterfly(Vector2 p)
+    {
+        var upper = 0.42f - Vector2.Distance(p, new Vector2(0.5f, 0.4f + (0.35f * (p.X - 0.5f))));
+        var lower = 0.33f - Vector2.Distance(p, new Vector2(0.36f, -0.4f));
+        var body = 0.075f - MathF.Max(p.X, MathF.Abs(p.Y) - 0.5f);
+        var wing = MathF.Max(upper, lower);
+        return (body > 0 ? 0.3f : wing < 0.09f ? 0.62f : 1, Edge(MathF.Max(wing, body)));
+    }
+
+    private static (float Light, float Cover) Bird(Vector2 p)
+    {
+        var wing = (0.2f * MathF.Sqrt(MathF.Max(0, 1 - p.X))) - MathF.Abs(p.Y - 0.2f + (0.42f * p.X * p.X));
+        var body = 0.14f * (1 - MathF.Pow(MathF.Abs(p.Y) / 0.62f, 2)) - p.X;
+        var tail = MathF.Min(0.2f - MathF.Abs(p.Y + 0.62f), (0.02f + (0.3f * (-p.Y - 0.4f))) - p.X);
+        return (p.X > 0.72f ? 0.55f : body > 0 ? 1 : 0.88f, Edge(MathF.Max(p.X < 1 ? wing : -1, MathF.Max(body, tail))));
     }
 
     private static float StarRim(float angle)
