@@ -60,6 +60,8 @@ public static class FullVillage
                     var slots = building.Properties().Where(member => member.Name.EndsWith("_slots", StringComparison.Ordinal)).Select(member => member.Value).OfType<JArray>().FirstOrDefault();
                     Building.Equip(player, record, [.. Enumerable.Range(0, slots?.Count ?? 0).Select(_ => Ids.Create())]);
                     record["upgrade_stage"] = stage;
+                    if ((string?)building["building_type"] == "extension")
+                        record["extension_id"] = "Level02";
                     if (stage > 0)
                         record["upgrades"] = new JArray(stages.Take(stage).Select(Stage.Finished));
                 });

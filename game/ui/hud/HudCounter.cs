@@ -63,7 +63,7 @@ public class PopulationCounter : HudCounter
     protected override bool IsKnown => ServiceLocator.Get<IInstanceManager>() != null;
 
     protected override (float Now, float Most) Read() =>
-        (ServiceLocator.Get<IEmployeeManager>()?.GetEmployees().Count() ?? 0, ServiceLocator.Get<IEvoLevelProvider>()?.EvoLevel?.PopulationLimit ?? 0);
+        (ServiceLocator.Get<IEmployeeManager>()?.GetEmployees().Count() ?? ServiceLocator.Get<IInstanceManager>().Own?.ParkManager.ParkData?.Employees.Count ?? 0, ServiceLocator.Get<IEvoLevelProvider>()?.EvoLevel?.PopulationLimit ?? 0);
 }
 
 /// <summary>The tribe's epoch.</summary>
