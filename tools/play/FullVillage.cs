@@ -136,6 +136,7 @@ public static class FullVillage
             {
                 var other = (JObject)Ids.Renewed(villager);
                 other["life_phase"] = phase;
+                other["age"] = Server.Villagers.Villager.StartAge(player.Call, phase);
                 player.Documents.Add("employees", (string)other["_id"]!, other);
             }
         }
