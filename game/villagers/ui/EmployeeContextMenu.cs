@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using Tuppets.Core;
 using Tuppets.Progress;
@@ -9,6 +10,8 @@ namespace Tuppets.Villagers;
 /// <summary>The panel of the selected villager. While it has no work, the next tap on the park tells it where to go.</summary>
 public class EmployeeContextMenu : ViewModelBehavior
 {
+    private const float FaceHeight = 0.7f;
+
     public Label EmployeeName = null!;
     public Label Level = null!;
     public EmployeeXpBar EmployeeXpBar = null!;
@@ -160,6 +163,12 @@ public class EmployeeContextMenu : ViewModelBehavior
     {
         _figure?.Dispose();
         _figure = FigurePreview.Of(GameEntityView, _selectedEmployee?.Owner);
+        if (_figure?.Figure.GetBelow<Figure>() is { } shown)
+        {
+            // Children are seen as large as their parents.
+            GameEntityView.OffsetLookAt = new Vector3(0, shown.Bounds.Size.Y * FaceHeight, 0);
+            GameEntityView.UpdateCamera();
+        }
     }
 
     private void UpdateExperienceInfos(IExperienceInfo experience)
