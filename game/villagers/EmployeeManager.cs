@@ -63,6 +63,8 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
 
     public virtual void AddEmployee(IEmployee employee)
     {
+        // Or a newcomer could learn nothing before the next start.
+        AddMissingSkills(employee);
         _currentEmployees.Add(employee);
         PublishEmployees();
     }
@@ -152,18 +154,20 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
             return;
         }
         FindNames(_ownEmployees);
-        foreach (var villager in _ownEmployees)
+        _ownEmployees.ForEach(AddMissingSkills);
+    }
+
+    private void AddMissingSkills(IEmployee villager)
+    {
+        foreach (var skill in villager.Skills)
         {
-            foreach (var skill in villager.Skills)
+            skill.Template = GetSkillTemplate(skill.Template.Id) ?? skill.Template;
+        }
+        foreach (var template in _skillTemplates.Where(template => !villager.Skills.Any(skill => skill.Template == template)))
+        {
+            if (SkillType.CreateSkillBySkillType(template.skill_type, template) is { } skill)
             {
-                skill.Template = GetSkillTemplate(skill.Template.Id) ?? skill.Template;
-            }
-            foreach (var template in _skillTemplates.Where(template => !villager.Skills.Any(skill => skill.Template == template)))
-            {
-                if (SkillType.CreateSkillBySkillType(template.skill_type, template) is { } skill)
-                {
-                    villager.AddSkill(skill);
-                }
+                villager.AddSkill(skill);
             }
         }
     }

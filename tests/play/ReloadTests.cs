@@ -4,6 +4,7 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Ui;
+using Tuppets.Villagers;
 
 namespace Tuppets.Tests.Play;
 
@@ -25,6 +26,7 @@ public class ReloadTests
         Assert.Equal(participants, after.Participants);
         Assert.Equal(objects, after.Objects);
         Assert.Distinct(ServiceLocator.Get<ISettingsManager>().GetAvatars());
+        Assert.Distinct(ServiceLocator.Get<IEmployeeManager>().GetBodyPartDefinitions()!.Select(part => (part.Gender, part.Type)));
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();

@@ -53,6 +53,23 @@ public sealed class TribeTests : IDisposable
     }
 
     [Fact]
+    public void A_newcomer_is_the_same_after_a_restart()
+    {
+        var id = _village.Enter();
+        _village.Enter(player: id, meanwhile: player => player.Park["may_spawn_external_tuppets"] = 1);
+        var newcomer = Villagers.Last().Employee;
+        Assert.Equal(WorkerType.External, newcomer.WorkerType);
+        var batches = ServiceLocator.Get<IBatchManager>();
+        batches.LazyBatch.Execute();
+        _village.Game.Until("the server knows", () => batches is { BatchesPending: false, LazyBatch.IsEmpty: true });
+        _village.Enter(player: id);
+        Assert.Equal(Describe(newcomer), Describe(Villagers.Single(villager => villager.Id == newcomer.Id).Employee));
+        Assert.Equal(4, _village.Parks.Own.ParkManager.ParkData!.CurrentPopulation);
+
+        static string Describe(IEmployee villager) => new GameJsonConverter().SerializeObject(villager);
+    }
+
+    [Fact]
     public void A_tap_selects_a_villager_who_then_goes_where_the_next_one_points()
     {
         _village.Enter();

@@ -21,7 +21,7 @@ public sealed class EmployeeManagerTests
             tribe.Session.Answer(Tribe.Tables);
         }
         Assert.Equal(["<employee_name_ooma_name>", null], tribe.Villagers.Take(2).Select(villager => villager.Name?.Translation));
-        Assert.All(tribe.Villagers.Take(2), villager => Assert.Equal("digger", Assert.Single(villager.Skills).Template.Id));
+        Assert.All(tribe.Villagers, villager => Assert.Equal("digger", Assert.Single(villager.Skills).Template.Id));
         // The tribe of the second epoch was too small.
         Assert.Equal(3, tribe.Villagers.Count());
         Assert.NotNull(tribe.Villagers.Last().Name);
