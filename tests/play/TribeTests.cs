@@ -59,6 +59,8 @@ public sealed class TribeTests : IDisposable
         _village.Enter(player: id, meanwhile: player => player.Park["may_spawn_external_tuppets"] = 1);
         var newcomer = Villagers.Last().Employee;
         Assert.Equal(WorkerType.External, newcomer.WorkerType);
+        // There is a colour of hair left that nobody has.
+        Assert.Distinct(Villagers.Select(villager => ActorColors.Read(villager.Employee.Colors.HairRGB)));
         var batches = ServiceLocator.Get<IBatchManager>();
         batches.LazyBatch.Execute();
         _village.Game.Until("the server knows", () => batches is { BatchesPending: false, LazyBatch.IsEmpty: true });
