@@ -1,4 +1,3 @@
-using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.Ui;
 
@@ -21,7 +20,7 @@ public static class VillagerVoice
     {
         var isGrown = villager.Employee.LifePhase >= LifePhase.ADULT;
         var voice = villager.Employee.Gender == Gender.Male ? isGrown ? "man" : "lad" : isGrown ? "woman" : "girl";
-        ServiceLocator.Instance.GetService<ISoundManager>()?.PlaySound(
-            $"{voice}-{mood.ToString().ToLowerInvariant()}", villager.Owner.GetModule<AgentModule>()?.SoundSource, true);
+        // It answers the player, so it is heard wherever it stands.
+        ServiceLocator.Instance.GetService<ISoundManager>()?.PlaySound($"{voice}-{mood.ToString().ToLowerInvariant()}", null, true);
     }
 }
