@@ -98,7 +98,9 @@ public static class Program
             return false;
         if (world.Scenes.Find<LoadingScreen>() is not { } start)
             return true;
-        start.SkipIntro();
+        // A person needs a moment, too.
+        if (start.SkipButton?.Object.ActiveInHierarchy == true && world.Time.FrameCount % 30 == 0)
+            start.SkipIntro();
         return false;
     }
 

@@ -15,6 +15,12 @@ public sealed class Screen : WorldSystem
 
     public bool IsFullScreen { get; private set; }
 
+    /// <summary>Something opaque hides the world: what it needs may come piece by piece, without a long frame.</summary>
+    public bool IsCovered { get; set; }
+
+    /// <summary>Lifting the cover now would mean a long frame, or holes in the world.</summary>
+    public bool IsPreparing { get; internal set; }
+
     public override void Begin()
     {
         Width = World.Settings.ScreenWidth;

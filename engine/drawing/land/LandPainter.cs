@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Threading.Tasks;
 using Raylib_cs;
@@ -9,6 +10,8 @@ internal sealed class LandPainter : WorldSystem
 {
     // Changes wait until what made them has come to rest.
     private const double RestTime = 0.4;
+
+    private static readonly TimeSpan CalmTime = TimeSpan.FromMilliseconds(20);
 
     private readonly Dictionary<LandPage, ShownPage> _pages = [];
     private readonly List<GroundMark> _marks = [];
@@ -99,6 +102,7 @@ internal sealed class LandPainter : WorldSystem
         _groundSlots.Clear();
         _visible.Clear();
         (_land, _plan, _fog, _clouds) = (null, null, null, null);
+        World.System<Screen>().IsPreparing = false;
     }
 
     private void PaintGround(Shot shot)
@@ -289,6 +293,17 @@ internal sealed class LandPainter : WorldSystem
     private void Prepare()
     {
         var hurried = _visible.Where(page => page is { HasGround: false, MayWait: false }).ToArray();
+        var screen = World.System<Screen>();
+        if (screen.IsCovered)
+        {
+            // As much as fits into a frame that nobody will notice.
+            var start = Stopwatch.GetTimestamp();
+            while (hurried.Length > 0 && Stopwatch.GetElapsedTime(start) < CalmTime && PrepareCalmly(hurried))
+                hurried = Array.FindAll(hurried, page => !page.HasGround);
+            screen.IsPreparing = hurried.Length > 0;
+            return;
+        }
+        screen.IsPreparing = false;
         if (hurried.Length > 0)
         {
             var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
@@ -314,6 +329,29 @@ internal sealed class LandPainter : WorldSystem
                 StartBuilding(page);
         }
         LookAhead();
+    }
+
+    /// <summary>One step towards what will be seen when the cover is lifted; false while there is nothing but to wait.</summary>
+    private bool PrepareCalmly(ShownPage[] hurried)
+    {
+        var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
+        foreach (var page in needed)
+            StartBuilding(page);
+        if (needed.Length > 0)
+        {
+            if (Array.Find(needed, page => page.Building is { IsCompleted: true }) is not { } ready)
+                return false;
+            FinishBuilding(ready);
+        }
+        else if (Array.Find(Around(hurried, 1), page => !page.HasShadows) is { } dark)
+        {
+            CastShadows(dark, dark.Page.Area);
+        }
+        else
+        {
+            BakeGround(hurried[0], hurried[0].Page.Area);
+        }
+        return true;
     }
 
     /// <summary>One step for the pages just outside the picture, so that moving on finds them ready.</summary>

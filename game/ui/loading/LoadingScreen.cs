@@ -29,6 +29,7 @@ public partial class LoadingScreen : Component
     private string _userNameOverride = "";
     private string _messageOverride = "";
     private Routine? _slides;
+    private Routine? _untilPrepared;
 
     public Label? Label { get; set; }
 
@@ -90,8 +91,11 @@ public partial class LoadingScreen : Component
     }
 
     // Each time it comes up: what ran before has ended with the object.
+    protected override void OnDisable() => World.System<Screen>().IsCovered = false;
+
     protected override void OnEnable()
     {
+        World.System<Screen>().IsCovered = true;
         StartRoutine(MoveDots());
         StartRoutine(WaitForPlayer());
         _currentIndex = 0;
@@ -135,6 +139,12 @@ public partial class LoadingScreen : Component
         _doHide = true;
         if (!_allInitialized || _instanceManager?.Switching == true)
             return;
+        if (World.System<Screen>().IsPreparing && Object.ActiveInHierarchy)
+        {
+            if (_untilPrepared is null or { IsDone: true })
+                _untilPrepared = StartRoutine(HideWhenPrepared());
+            return;
+        }
         if (_showIntro)
         {
             if (SkipButtonLabel != null)
@@ -147,6 +157,13 @@ public partial class LoadingScreen : Component
         Logger.Log("Hide LoadingScreen time: " + World.Time.RealNow);
         Object.SetActive(false);
         _bus.Publish(new LoadingScreenHiddenMessage(this));
+    }
+
+    private IEnumerator HideWhenPrepared()
+    {
+        yield return Wait.Until(() => !World.System<Screen>().IsPreparing);
+        if (_doHide)
+            Hide();
     }
 
     private void ShowStart()
