@@ -1,0 +1,40 @@
+using System.Numerics;
+using Engine;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.View;
+
+namespace Tuppets.Tests.Play;
+
+public class PinFollowTests
+{
+    [Fact]
+    public void Signs_stay_on_their_objects_in_every_frame_of_a_moving_view()
+    {
+        using var game = new RunningGame();
+        game.Until("the park is there", () => App.Bootstrap.Instance is { IsRunning: true });
+        var entity = ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntities().First(thing => thing.HasModule<BuildingDataProvider>());
+        entity.GetModule<PinModule>()!.ShowPin(new PinConfig("icon_finish", PinBaseType.Info, float.PositiveInfinity));
+        game.Step();
+        var sign = game.World.Scenes.Find<EntityInfoComponent>()!;
+        var camera = game.World.Scenes.Find<CameraComponent>()!.mainCamera;
+        var mover = new SceneObject("mover").Add<Mover>();
+        mover.View = camera.Object.Parent;
+        var ground = entity.Spatial.OccupiedCells.Bounds;
+        var roof = new Vector3(ground.X + (ground.Width / 2f), 2, -ground.Y - (ground.Height / 2f));
+        for (var frame = 0; frame < 20; frame++)
+        {
+            game.Step();
+            var seen = camera.WorldToViewport(roof);
+            var place = (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * game.World.System<Interface>().Size;
+            Assert.True(Vector2.Distance(place, new Vector2(sign.Object.Position.X, sign.Object.Position.Y)) < 0.05f, $"{place} {sign.Object.Position}");
+        }
+    }
+
+    public sealed class Mover : Component
+    {
+        public SceneObject? View;
+
+        protected override void Update() => View?.LocalPosition += new Vector3(0.31f, 0, -0.17f);
+    }
+}
