@@ -40,6 +40,7 @@ public sealed class DamageTests : IDisposable
         _player.Line.Requests.Clear();
         _player.Start(TimeSpan.FromDays(days));
         Assert.Equal(days, ServiceLocator.Get<IUserManager>().ClientServerTimeDiff.TotalDays, 0.001);
+        _player.Game.Until("the time away is told", () => _player.Line.Requests.Any(request => request.Contains("absent_seconds")));
         var simulated = _player.Line.Requests.First(request => request.Contains("absent_seconds"));
         var command = JObject.Parse(simulated[simulated.IndexOf('{')..]).SelectToken("params[0][?(@.absent_seconds)]")!;
         Assert.InRange((int)command["absent_seconds"]!, 0, 60);
