@@ -35,6 +35,9 @@ internal sealed class ParticlePainter : WorldSystem
     // After the figures, whose hands and feet may carry emitters.
     public override int Order => 10;
 
+    /// <summary>Of their own, so that what happens in the game doesn't depend on what is to be seen.</summary>
+    internal Random Chance { get; } = new(1);
+
     public override void Begin() => World.System<Cameras>().AddPainter(PaintRound.Effects, Paint);
 
     public override void Animate()

@@ -169,7 +169,7 @@ public sealed class Particles : Component
 
     private Grain Make(ParticleRecipe recipe)
     {
-        var random = World.Random;
+        var random = World.System<ParticlePainter>().Chance;
         var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
         var aside = new Vector3(sin, 0, cos);
         var far = MathF.Sqrt(random.NextSingle()) * recipe.Radius;

@@ -20,10 +20,10 @@ public sealed class BusyVillageTests : IDisposable
         var player = _village.Enter();
         _village.Enter(player: player, meanwhile: documents =>
         {
-            var first = documents.Documents.All("employees");
-            for (var i = first.Count; i < Villagers; i++)
+            var tribe = documents.Documents.All("employees");
+            for (var i = tribe.Count; i < Villagers; i++)
             {
-                var villager = (JObject)first[0].DeepClone();
+                var villager = (JObject)tribe[0].DeepClone();
                 villager["_id"] = $"v{i}";
                 documents.Documents.Add("employees", $"v{i}", villager);
             }
@@ -32,10 +32,10 @@ public sealed class BusyVillageTests : IDisposable
         var villagers = park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES).ToArray();
         var game = _village.Game;
         game.Until("they can be seen", () => villagers.All(villager => FigureOf(villager) != null));
-        // Some of them are put to their places at first.
-        game.Step(3);
         var random = new Random(5);
-        var last = villagers.ToDictionary(villager => villager, villager => FigureOf(villager)!.GetPosition());
+        // Who appeared within a meeting place is put to his seat there with his first job.
+        var first = villagers.ToDictionary(villager => villager, villager => FigureOf(villager)!.GetPosition());
+        var last = new Dictionary<GameEntity, Vector3>(first);
         for (var frame = 0; frame < 1800; frame++)
         {
             if (frame < 1500)
@@ -44,7 +44,7 @@ public sealed class BusyVillageTests : IDisposable
             foreach (var villager in villagers)
             {
                 var place = FigureOf(villager)!.GetPosition();
-                Assert.True(Vector3.Distance(place, last[villager]) < 0.25f, $"jumped from {last[villager]} to {place} in frame {frame}");
+                Assert.True(last[villager] == first[villager] || Vector3.Distance(place, last[villager]) < 0.25f, $"jumped from {last[villager]} to {place} in frame {frame}");
                 last[villager] = place;
             }
         }
