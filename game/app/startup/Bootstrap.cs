@@ -215,7 +215,7 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
             this,
             Loca.Get("popup_quit_application_content"),
             Loca.Get("popup_quit_application_title"),
-            null,
+            "buildings/building_campfire",
             [new NotificationButton(Loca.Get("alert_button_yes"), QuitApplication), new NotificationButton(Loca.Get("alert_button_no"), null)]));
     }
 
