@@ -112,7 +112,7 @@ public class GatheringJob : BehaviourJob
     private bool IsPutHere(GameEntity entity, IActorController animator)
     {
         var cell = entity.Spatial.Cell;
-        return _place.Owner.Spatial.Occupies(cell) && animator.GetPosition() is { } place && place == new Vector3(cell.X, place.Y, -cell.Y);
+        return cell == _place.Owner.Spatial.Cell && animator.GetPosition() is { } place && place == new Vector3(cell.X, place.Y, -cell.Y);
     }
 
     private Path FindWay(Cell from, Vector3 position, Vector3 goal)
