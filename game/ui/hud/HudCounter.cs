@@ -45,6 +45,8 @@ public abstract class HudCounter : Component
 
 public class EnergyCounter : HudCounter
 {
+    public void Refill() => ServiceLocator.Get<IEnergyProvider>().RefillEnergy();
+
     protected override bool IsKnown => ServiceLocator.Get<IEnergyProvider>() != null;
 
     protected override (float Now, float Most) Read() => ServiceLocator.Get<IEnergyProvider>().EnergyInfo is { } info ? (info.Energy, info.MaxEnergy) : default;

@@ -130,12 +130,12 @@ public class SwipeListContentProvider<Comp, Type>(SwipeListConfig config) : ISwi
 
     public void MovePageContent(SceneObject go, SceneObject newParent)
     {
-        if (newParent.AllBelow<Comp>().Count > 0)
+        if (ViewsOf(newParent).Any(static view => view.Object.ActiveInHierarchy))
         {
             DeletePageContent(go);
             return;
         }
-        var moved = go.AllBelow<Comp>(true);
+        var moved = ViewsOf(go);
         if (moved.Count > 0 && !_pages.ContainsKey(newParent))
             _pages[newParent] = new Comp?[config.ItemsPerPage];
         for (var i = 0; i < moved.Count; i++)
@@ -150,7 +150,7 @@ public class SwipeListContentProvider<Comp, Type>(SwipeListConfig config) : ISwi
 
     public void DeletePageContent(SceneObject go)
     {
-        foreach (var view in go.AllBelow<Comp>())
+        foreach (var view in ViewsOf(go).Where(static view => view.Object.ActiveInHierarchy))
         {
             view.Object.SetParent(null);
             view.Object.SetActive(false);
@@ -212,6 +212,9 @@ public class SwipeListContentProvider<Comp, Type>(SwipeListConfig config) : ISwi
 
     public Comp[] GetComponentsForCurrentPage() =>
         config.GetCurrentVisiblePage() is { } page && _pages.TryGetValue(page, out var views) ? [.. views.OfType<Comp>()] : [];
+
+    // An item view may hold others of its own kind.
+    private static List<Comp> ViewsOf(SceneObject page) => [.. page.Children.Select(static item => item.Get<Comp>()).OfType<Comp>()];
 
     private void TellOfSubset() => OnSubsetChanged?.Invoke(this, EventArgs.Empty);
 }

@@ -15,13 +15,18 @@ public class Backdrop : Graphic
     private Texture? _before;
     private float _shown;
 
+    /// <summary>The picture that was shown last; none once it has been forgotten.</summary>
+    internal static Texture? Last => _last.Alive();
+
     /// <summary>Path of the picture.</summary>
     public string Picture { get; set; } = "";
+
+    internal static void Forget() => _last = null;
 
     protected override void OnEnable()
     {
         _texture ??= World.Assets.Load<Texture>(Picture);
-        _before = _last.Alive();
+        _before = Last;
         _last = _texture;
         _shown = _before is null ? 1 : 0;
     }
@@ -42,7 +47,7 @@ public class Backdrop : Graphic
     }
 
     // What reaches beyond the rectangle is left out on both sides alike.
-    private static void Cover(Brush brush, Texture texture, Color tint)
+    internal static void Cover(Brush brush, Texture texture, Color tint)
     {
         var size = brush.Size;
         var part = size / (new Vector2(texture.Width, texture.Height) * Math.Max(size.X / texture.Width, size.Y / texture.Height)) / 2;

@@ -19,6 +19,9 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
 
     public SceneObject? ButtonPrefab { get; set; }
 
+    /// <summary>For buttons that only close the popup, where others do something. None: they look alike.</summary>
+    public SceneObject? QuietButtonPrefab { get; set; }
+
     /// <summary>Id of the server's notification that the popup shows.</summary>
     public new MongoId? Id { get; set; }
 
@@ -47,15 +50,23 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
 
     public void AddButtons(IEnumerable<NotificationButton> buttons)
     {
-        foreach (var button in buttons)
-            AddButton(button);
+        var all = buttons.ToArray();
+        foreach (var button in all)
+            AddButton(button, button.HasAction || !all.Any(static other => other.HasAction) ? ButtonPrefab : QuietButtonPrefab ?? ButtonPrefab);
+        FitButtons();
     }
 
     public void AddButton(NotificationButton button)
     {
-        if (ButtonPrefab is null)
+        AddButton(button, ButtonPrefab);
+        FitButtons();
+    }
+
+    private void AddButton(NotificationButton button, SceneObject? prefab)
+    {
+        if (prefab is null)
             return;
-        var control = Things.Copy(ButtonPrefab, ButtonGroup);
+        var control = Things.Copy(prefab, ButtonGroup);
         if (control.GetBelow<Button>(true) is not { } ui)
             return;
         button.Register(ui);
@@ -124,6 +135,19 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
         _data = null;
         _onClose = null;
         Manager?.CloseCurrentPopup();
+    }
+
+    // Many buttons share the room that a few have.
+    private void FitButtons()
+    {
+        if (ButtonGroup is not { Rect: { } room } group || group.Get<Row>() is not { } row || group.Children.Count == 0)
+            return;
+        var share = (room.Width - (row.Gap * (group.Children.Count - 1))) / group.Children.Count;
+        foreach (var control in group.Children)
+        {
+            if (control.Rect is { } rect && rect.Width > share)
+                rect.Size = rect.Size with { X = share };
+        }
     }
 
     private IEnumerator OpenRoutine()

@@ -15,6 +15,9 @@ public class NotificationButton(string label, NotificationButton.NotificationDel
 
     public string Label { get; } = label;
 
+    /// <summary>False for one that only closes the popup.</summary>
+    public virtual bool HasAction => handler != null;
+
     /// <summary>Binds it to a control, whose first text gets the label.</summary>
     public virtual void Register(Button button)
     {

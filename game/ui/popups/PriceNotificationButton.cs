@@ -9,6 +9,8 @@ public class PriceNotificationButton(IPrice price, PriceNotificationButton.Price
 {
     public delegate void PriceNotificationDelegate(INotification notification, IPrice price);
 
+    public override bool HasAction => handler != null;
+
     public override void Register(Button button)
     {
         base.Register(button);

@@ -68,5 +68,6 @@ public class StandardNotification : AbstractNotification<StandardNotificationDat
             view.Price = price;
             _prices.Add(view);
         }
+        PriceContainer.SetActive(_prices.Count > 0);
     }
 }

@@ -50,7 +50,7 @@ public partial class SettingsWindow
         this,
         Loca.Get("popup_delete_user_content"),
         Loca.Get("popup_delete_user_title"),
-        null,
+        NotificationIcons.ERROR,
         [new NotificationButton(Loca.Get("alert_button_delete"), _ => AskForPassword()), new NotificationButton(Loca.Get("alert_button_cancel"), null)]));
 
     public void OnClickSupport()

@@ -31,6 +31,7 @@ public sealed class SwipeListTests : IDisposable
         _config.Prefab = Box("entry", null, 60, 60);
         _config.Prefab.Add<Entry>();
         _config.Prefab.Add<Button>();
+        new SceneObject("detail", _config.Prefab).Add<Entry>();
         foreach (var prototype in new[] { _config.PagePrefab, _config.Prefab })
             prototype.SetActive(false);
         _provider = new SwipeListContentProvider<Entry, int>(_config)

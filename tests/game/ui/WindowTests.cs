@@ -88,6 +88,25 @@ public sealed class WindowTests : IDisposable
         Assert.Null(button.GetComponentInParents<BubblingAction>());
     }
 
+    [Fact]
+    public void Only_the_lists_of_the_front_window_can_be_swiped()
+    {
+        var root = new SceneObject("root");
+        root.Add<ReliableSwipeControlSystem>();
+        _navigator.Object.SetParent(root);
+        var outside = new SceneObject("list", root) { Rect = new UiRect() }.Add<WrappedScrollView>();
+        Show<AtticWindow>();
+        var inside = new SceneObject("list", _navigator.GetActiveWindow()!.Object) { Rect = new UiRect() }.Add<WrappedScrollView>();
+        _views.Play(0.2f);
+        Assert.Equal((true, false), (outside.Locked, inside.Locked));
+        _views.Session.Bus.Publish(new SwipeControlMessage(this, SwipeControlMessage.BLOCK_SWIPECONTROLS));
+        Assert.True(inside.Locked);
+        _views.Session.Bus.Publish(new SwipeControlMessage(this, SwipeControlMessage.RELEASE_SWIPECONTROLS));
+        Assert.False(inside.Locked);
+        _navigator.CloseActiveWindow();
+        Assert.False(outside.Locked);
+    }
+
     private void Show<T>(BaseWindowAction? action = null) =>
         _views.Session.Bus.Publish(new Navigate(this, typeof(T), NavigateAction.Show, WindowMode.RessourcesUsable, action));
 
