@@ -9,21 +9,22 @@ namespace Tuppets.Villagers;
 /// <summary>The farewell to a villager.</summary>
 public class EmployeeDeathNotification : VillagerNotification<EmployeeDeathNotificationData>
 {
-    private const float SecondsOfFarewell = 1.6f;
+    private const float SecondsOfFarewell = 2.1f;
+    private const float Fade = 0.2f;
 
     public Label EmployeeText = null!;
     public UIGameEntityView ImageEmployee = null!;
 
     private bool _isLeaving;
 
-    /// <summary>The villager lies down first.</summary>
+    /// <summary>The villager waves and rises to the sky first.</summary>
     public override void Close()
     {
         if (!_isLeaving && ImageEmployee.PreviewObject?.GetBelow<HumanActorController>() is { } figure)
         {
             _isLeaving = true;
             HideButtons();
-            figure.PlayAnimation("dead_Var01");
+            figure.PlayAnimation("dead_Var01", null, Fade);
             StartRoutine(CloseLater());
             return;
         }
@@ -38,6 +39,7 @@ public class EmployeeDeathNotification : VillagerNotification<EmployeeDeathNotif
         {
             EmployeeText.Text = Loca.Get("employee_death_notification", "name", villager.Name?.Translation ?? "");
             ShowFigure(ImageEmployee, villager);
+            ImageEmployee.PreviewObject?.GetBelow<HumanActorController>()?.SetActivity("dead");
         }
     }
 
