@@ -75,6 +75,7 @@ public abstract partial class EntityRenderComponent
             {
                 foreach (var instance in element.Object.Children.ToArray())
                 {
+                    instance.Get<VisualGameEntityBinding>()?.ClearEntity();
                     _gameObjectPool.ReturnPrefabInstanceToPool(instance);
                 }
             }

@@ -159,6 +159,8 @@ public class ParkRenderComponent : EntityRenderComponent, IVisualElementFactory
             {
                 _visualStateComponents.Add(part);
             }
+            // At once, or it would be seen for a frame as it was written.
+            part.UpdateVisualState();
         }
     }
 }
