@@ -25,8 +25,13 @@ public sealed class SettingsTests : IDisposable
     {
         Assert.True(_game.World.System<Engine.Sounds>().IsOn);
         Press("settings");
+        var pages = _game.World.Scenes.Find<SettingsWindow>()!.SwipeListConfig.ContentWrapper!;
         Press("next");
-        Assert.Equal(1, _game.World.Scenes.Find<SettingsWindow>()!.SwipeListConfig.ContentWrapper!.DataProvider!.CurrentPageIndex);
+        Assert.Equal(1, pages.DataProvider!.CurrentPageIndex);
+        Swipe(pages, 150);
+        Assert.Equal(0, pages.DataProvider.CurrentPageIndex);
+        Swipe(pages, -150);
+        Assert.Equal((1, "avatar_ooma"), (pages.DataProvider.CurrentPageIndex, Settings.AvatarId));
         var faces = _game.World.Scenes.FindAll<AvatarViewModel>().Where(face => face.Avatar.Length > 0).ToArray();
         var chosen = faces.First(face => face.Avatar == "avatar_moon");
         _game.Tap(_game.World.System<Interface>().ToScreen(chosen.Object.Rect!.WorldArea.Center));
@@ -112,6 +117,19 @@ public sealed class SettingsTests : IDisposable
             thing = thing.Find(parts[1])!;
         _game.Tap(_game.World.System<Interface>().ToScreen(thing.Rect!.WorldArea.Center));
         _game.Step(15);
+    }
+
+    private void Swipe(UpdatableWrapContent pages, float way)
+    {
+        var input = _game.World.System<InputState>();
+        var place = _game.World.System<Interface>().ToScreen(pages.Object.Rect!.WorldArea.Center);
+        for (var i = 0; i <= 5; i++)
+        {
+            input.SetFinger(3, true, place + new System.Numerics.Vector2(way * i / 5, 0));
+            _game.Step();
+        }
+        input.SetFinger(3, false, place + new System.Numerics.Vector2(way, 0));
+        _game.Step(30);
     }
 
     // The one on top, as a player would take it.
