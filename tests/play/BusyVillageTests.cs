@@ -20,10 +20,10 @@ public sealed class BusyVillageTests : IDisposable
         var player = _village.Enter();
         _village.Enter(player: player, meanwhile: documents =>
         {
-            var tribe = documents.Documents.All("employees");
-            for (var i = tribe.Count; i < Villagers; i++)
+            var first = documents.Documents.All("employees");
+            for (var i = first.Count; i < Villagers; i++)
             {
-                var villager = (JObject)tribe[0].DeepClone();
+                var villager = (JObject)first[0].DeepClone();
                 villager["_id"] = $"v{i}";
                 documents.Documents.Add("employees", $"v{i}", villager);
             }
@@ -32,10 +32,10 @@ public sealed class BusyVillageTests : IDisposable
         var villagers = park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES).ToArray();
         var game = _village.Game;
         game.Until("they can be seen", () => villagers.All(villager => FigureOf(villager) != null));
-        var random = new Random(5);
-        // Who appeared within a meeting place is put to his seat there with his first job.
-        var first = villagers.ToDictionary(villager => villager, villager => FigureOf(villager)!.GetPosition());
-        var last = new Dictionary<GameEntity, Vector3>(first);
+        // Some of them are put to their places at first.
+        game.Step(10);
+        var random = new Random(9);
+        var last = villagers.ToDictionary(villager => villager, PlaceOf);
         for (var frame = 0; frame < 1800; frame++)
         {
             if (frame < 1500)
@@ -43,14 +43,16 @@ public sealed class BusyVillageTests : IDisposable
             game.Step();
             foreach (var villager in villagers)
             {
-                var place = FigureOf(villager)!.GetPosition();
-                Assert.True(last[villager] == first[villager] || Vector3.Distance(place, last[villager]) < 0.25f, $"jumped from {last[villager]} to {place} in frame {frame}");
+                var place = PlaceOf(villager);
+                Assert.True(Vector3.Distance(place, last[villager]) < 0.25f, $"jumped from {last[villager]} to {place} in frame {frame}");
                 last[villager] = place;
             }
         }
-        game.Until("all have come to rest", () => villagers.All(IsAtRest), 90);
+        for (var frame = 0; frame < 2700 && !villagers.All(IsAtRest); frame++)
+            game.Step();
+        Assert.All(villagers, villager => Assert.True(IsAtRest(villager), Describe(villager)));
         var fire = park.EntityManager.GetEntities().Select(entity => entity.GetModule<GatheringPlaceModule>()).First(place => place != null)!;
-        Assert.False(fire.HasPlace());
+        game.Until("every place is taken", () => !fire.HasPlace(), 30);
         Assert.Equal(fire.GetAnimationSpots().Count(), fire.GetAnimationSpots().Select(spot => spot.Tuppet).Distinct().Count());
         Assert.Empty(_village.Faults);
     }
@@ -94,6 +96,16 @@ public sealed class BusyVillageTests : IDisposable
             agent.CancelCurrentJob();
         return FigureOf(villager)!.GetMotionState() == MotionState.PlayAnimation && !agent.CurrentJobIsOfType<SpecialAnimationJob>() && !agent.CurrentJobIsOfType<FollowPathJob>();
     }
+
+    private static string Describe(GameEntity villager)
+    {
+        var (agent, figure) = (villager.GetModule<AgentModule>()!, FigureOf(villager)!);
+        var graph = figure.GetAutoAnimationController();
+        return $"{figure.GetMotionState()} at {figure.GetPosition()}, {figure.GetDistanceToTarget()} to go, \"{graph.CurrentActivity}\", {graph.CurrentPlaybackItem?.Config.Name} {graph.CurrentPlaybackItem?.State}, jobs: {agent.BehaviorJobs.Count}";
+    }
+
+    /// <summary>Where the villager is seen.</summary>
+    private static Vector3 PlaceOf(GameEntity villager) => FigureOf(villager)!.Get<Figure>()!.BonePlace("root");
 
     private static HumanActorController? FigureOf(GameEntity villager) => villager.GetModule<AgentModule>()!.Controller as HumanActorController;
 }

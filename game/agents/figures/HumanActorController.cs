@@ -152,6 +152,9 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
         other.StopAnimation();
         SetActivity(graph.CurrentActivity);
         Steering.GoOnFor(other.Steering);
+        (_lastStep, _lastStepLeft) = (other._lastStep, other._lastStepLeft);
+        Draw();
+        _animator.Evaluate();
     }
 
     /// <summary>A copy lives on its own, with the clips of the first.</summary>
@@ -170,13 +173,13 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
         Tune();
         var wasWalking = Steering.Path != null;
         var before = GetPosition();
+        GoOnWithLastStep();
         Steering.Update();
         if (wasWalking && GetPosition() != before)
         {
             BeginLastStep(before - GetPosition());
         }
         _mecaWrapper.Update(Steering);
-        EndLastStep();
     }
 
     // Jobs may drive the figure before it has woken.
@@ -207,26 +210,29 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
     {
         if (way.Length() < LongestStep)
         {
-            _lastStep = way;
+            // The one before may not be over yet.
+            _lastStep = way + (_lastStep * Rest(_lastStepLeft));
             _lastStepLeft = LastStep;
-            _animator.MovesObject = false;
-        }
-    }
-
-    private void EndLastStep()
-    {
-        if (_lastStepLeft <= 0)
-        {
-            return;
-        }
-        var isFirst = _lastStepLeft == LastStep;
-        _lastStepLeft = MathF.Max(0, _lastStepLeft - (isFirst ? 0 : World.Time.Delta));
-        var share = _lastStepLeft / LastStep;
-        _figure?.Shift = Vector3.Transform(_lastStep * (share * share), Quaternion.Inverse(GetRotation()));
-        _animator.MovesObject = _lastStepLeft == 0 || _mecaWrapper.MotionState is not (MotionState.Stop or MotionState.Idle or MotionState.PlayAnimation);
-        if (isFirst)
-        {
+            Draw();
             _animator.Evaluate();
         }
     }
+
+    private void GoOnWithLastStep()
+    {
+        if (_lastStepLeft > 0)
+        {
+            _lastStepLeft = MathF.Max(0, _lastStepLeft - World.Time.Delta);
+            Draw();
+        }
+    }
+
+    private void Draw()
+    {
+        _figure?.Shift = Vector3.Transform(_lastStep * Rest(_lastStepLeft), Quaternion.Inverse(GetRotation()));
+        // The steps that fade out would carry it beyond its goal.
+        _animator.MovesObject = _lastStepLeft == 0 || Steering.Path != null || _mecaWrapper.MotionState == MotionState.StandTurn;
+    }
+
+    private static float Rest(float left) => left / LastStep * (left / LastStep);
 }

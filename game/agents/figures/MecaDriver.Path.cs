@@ -30,10 +30,11 @@ public partial class MecaDriver
         {
             return new PathPlace(true, nodes[0].TargetPosition, 0);
         }
-        var best = new PathPlace(true, nodes[0].TargetPosition, 1);
+        // Never back: a way that crosses itself would have no end.
+        var best = new PathPlace(true, nodes[_next - 1].TargetPosition, _next);
         var distance = Path.FloorPlaneDistance(pos, best.Point);
         Offer(nodes[^1].TargetPosition, nodes.Count);
-        for (var i = 1; i < nodes.Count; i++)
+        for (var i = _next; i < nodes.Count; i++)
         {
             var (from, to) = (nodes[i - 1].TargetPosition, nodes[i].TargetPosition);
             var length = Vector3.Distance(from, to);
@@ -49,6 +50,22 @@ public partial class MecaDriver
             {
                 (best, distance) = (new PathPlace(true, point, next), offered);
             }
+        }
+    }
+
+    /// <summary>Remembers which nodes lie behind. Where the way leads back, the figure turns before it has reached the node.</summary>
+    private void Advance(PathPlace place)
+    {
+        var nodes = Path!.Nodes;
+        _next = Math.Clamp(place.Next, 1, Math.Max(1, nodes.Count - 1));
+        if (_next + 1 >= nodes.Count)
+        {
+            return;
+        }
+        var (before, node, after) = (nodes[_next - 1].TargetPosition, nodes[_next].TargetPosition, nodes[_next + 1].TargetPosition);
+        if (Vector3.Dot(node - before, after - node) < 0 && Path.FloorPlaneDistance(avatar.GetPosition(), node) <= AheadDistance / 2)
+        {
+            _next++;
         }
     }
 

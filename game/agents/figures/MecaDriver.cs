@@ -14,6 +14,8 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
     /// <summary>Turns beyond these degrees take steps; no clip is played meanwhile.</summary>
     public const float LargestLean = 30;
 
+    private const float LargestAngleAtGoal = 70;
+
     // Nobody sees less, and rounding would never let a figure arrive.
     private const float SmallestStep = 0.001f;
     private const float SmallestTurn = 0.1f;
@@ -24,6 +26,9 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
     private float _targetPositionTolerance;
     private float _targetRotationTolerance;
 
+    /// <summary>The first node of the path that the figure hasn't passed.</summary>
+    private int _next = 1;
+
     private enum MatchingStrategy
     {
         None,
@@ -32,7 +37,15 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
         Animation,
     }
 
-    public Path? Path { get; set; }
+    public Path? Path
+    {
+        get;
+        set
+        {
+            field = value;
+            _next = 1;
+        }
+    }
 
     /// <summary>So near to the goal it has arrived.</summary>
     public float StopDistance { get; set; } = DEFAULT_STOP_DISTANCE;
@@ -197,9 +210,11 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
     private void FollowPath()
     {
         var place = SnapToPath(avatar.GetPosition());
-        if (DistanceToGoal(place) > StopDistance + _targetPositionTolerance)
+        Advance(place);
+        var distance = DistanceToGoal(place);
+        MoveAngle = GetPositionAngleDegree(PointAhead(place, AheadDistance));
+        if (distance > StopDistance + _targetPositionTolerance && !IsPassing(distance))
         {
-            MoveAngle = GetPositionAngleDegree(PointAhead(place, AheadDistance));
             MoveSpeed = avatar.DefaultMovementSpeed;
             return;
         }
@@ -212,6 +227,10 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
         Path = null;
         Report(MotionActionResult.Success);
     }
+
+    /// <summary>Its goal lies beside it: it would walk round it for ever.</summary>
+    private bool IsPassing(float distance) =>
+        distance < DEFAULT_STOP_DISTANCE && MathF.Abs(MoveAngle) > LargestAngleAtGoal && avatar.GetMotionState() == MotionState.Walk;
 
     // Whoever hears it may send the figure on at once.
     private void Report(MotionActionResult result)

@@ -128,6 +128,8 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
         {
             MotionState = MotionState.StartTurnAround;
             animator.SetBool(TurnAround, true);
+            // Its sign decides to which side the figure turns.
+            _moveDir.Set(SteerRatio * driver.MoveAngle / 180);
         }
         else if (IsStateActive(WalkState) && driver.IsStopRequested())
         {

@@ -42,6 +42,7 @@ public class FollowPathJob(Path path, EntityReachedTarget? onTargetReachedCallba
         }
         else
         {
+            path.BeginAt(animator.GetPosition());
             animator.MoveOnPath(path, 0, OnWalkEnded);
         }
     }

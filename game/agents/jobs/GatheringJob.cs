@@ -118,20 +118,20 @@ public class GatheringJob : BehaviourJob
     private Path FindWay(Cell from, Vector3 position, Vector3 goal)
     {
         var start = _pathNetwork.GetNextFreeCell(from, PathNetwork.PathGroups.UnassignedDudes);
-        var center = WalkingGround.CenterOf(start);
-        var before = goal == center ? goal : goal - Vector3.Normalize(goal - center);
-        var end = Cell.GetCell((int)MathF.Round(before.X - 0.5f), (int)MathF.Round(-0.5f - before.Z), 0);
-        var path = _pathNetwork.FindWay(start, end, PathNetwork.PathGroups.AllDudes);
-        if (path.Nodes.Count == 0)
-        {
-            path = _pathNetwork.FindWay(start, _pathNetwork.GetNextFreeCell(end, PathNetwork.PathGroups.AllDudes), PathNetwork.PathGroups.AllDudes);
-        }
+        var path = _pathNetwork.FindWay(start, _pathNetwork.GetNextFreeCell(FindEnd(start, goal), PathNetwork.PathGroups.AllDudes), PathNetwork.PathGroups.AllDudes);
         // The last step counts too, or a figure that is nearly there would jump.
-        path.JoinBack(goal);
-        if (start == from)
-        {
-            path.JoinFront(position);
-        }
+        path.BeginAt(position);
+        path.EndAt(goal);
         return path;
+    }
+
+    /// <summary>The spot's own cell, or where nobody can stand the one before it.</summary>
+    private Cell FindEnd(Cell start, Vector3 goal)
+    {
+        var own = WalkingGround.CellAt(goal);
+        var center = WalkingGround.CenterOf(start);
+        return goal == center || _pathNetwork.IsCellFree(own, PathNetwork.PathGroups.AllDudes)
+            ? own
+            : WalkingGround.CellAt(goal - Vector3.Normalize(goal - center));
     }
 }

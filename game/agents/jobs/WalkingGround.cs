@@ -36,6 +36,26 @@ public static class WalkingGround
         return path;
     }
 
+    /// <summary>Lets a way begin where the figure stands, not in the middle of its cell.</summary>
+    public static void BeginAt(this Path path, Vector3 place)
+    {
+        if (path.Nodes.Count > 1 && CellAt(path.Nodes[0].TargetPosition) == CellAt(place))
+        {
+            path.Nodes.RemoveAt(0);
+        }
+        path.JoinFront(place);
+    }
+
+    /// <summary>Lets a way end on a spot, not in the middle of its cell.</summary>
+    public static void EndAt(this Path path, Vector3 place)
+    {
+        if (path.Nodes.Count > 1 && CellAt(path.Nodes[^1].TargetPosition) == CellAt(place))
+        {
+            path.Nodes.RemoveAt(path.Nodes.Count - 1);
+        }
+        path.JoinBack(place);
+    }
+
     /// <summary>Lets the entity be where its figure has walked.</summary>
     public static void Follow(this GameEntity entity, IActorController? figure)
     {

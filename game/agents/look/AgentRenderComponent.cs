@@ -16,6 +16,7 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
 {
     private const string Template = "prefab";
     private const string NothingToDo = "nothing to do";
+    private const float LongestStep = 1;
     private const float LongestSigh = 9;
 
     public SceneObject? VisualElementBase;
@@ -124,6 +125,11 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
     {
         var before = entity.GetModule<AgentModule>()?.Controller as HumanActorController;
         var rotation = before?.GetRotation();
+        // The figure may be a step ahead of its entity.
+        if (before != null && Vector3.Distance(before.GetPosition(), new Vector3(entity.Spatial.X, 0, -entity.Spatial.Y)) < LongestStep)
+        {
+            entity.Follow(before);
+        }
         foreach (var reference in entity.GetModule<GameObjectDefinition>()?.Components ?? [])
         {
             if (reference.state == entity.Renderer.State)

@@ -54,6 +54,11 @@ public partial class BuildingFactory(
                 break;
             case "gathering":
                 entity.AddModule(new GatheringPlaceModule(MessageBus));
+                // All may come, but nobody walks through the fire.
+                if (definition.blockingCells != null)
+                {
+                    entity.AddModule(new PathBlockerModule(PathNetwork));
+                }
                 break;
             case "extension":
                 AddExtension(entity, record);

@@ -75,10 +75,11 @@ public sealed class BehaviourTests : IDisposable
         Assert.True(order.MoveTo(villager.Spatial.Cell, Cell.GetCell(10, 10, 0), UnassignedDudes, null, () => ends.Add("aborted")));
         order.FillQueue(_queue, villager, 0, _figure);
         var walk = _queue.Dequeue();
+        _figure.Position = new Vector3(5.2f, 0, -5.9f);
         walk.Start(villager, _figure);
         var goal = _figure.Path!.Nodes[^1].TargetPosition;
         Assert.True(_yard.Paths.IsCellFree(Cell.GetCell((int)goal.X, (int)-goal.Z, 0), UnassignedDudes));
-        Assert.Equal(new Vector3(5.5f, 0, -5.5f), _figure.Path.Nodes[0].TargetPosition);
+        Assert.Equal(_figure.Position, _figure.Path.Nodes[0].TargetPosition);
 
         Assert.True(order.MoveTo(villager.Spatial.Cell, Cell.GetCell(7, 7, 0), UnassignedDudes, null, null));
         Assert.Equal(["aborted"], ends);

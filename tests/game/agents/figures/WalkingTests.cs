@@ -53,6 +53,24 @@ public sealed class WalkingTests : IDisposable
         Assert.InRange(farthest, 0, 0.35f);
     }
 
+    [Theory]
+    [InlineData("0.3 0, -0.8 0")]
+    [InlineData("0 0.3, 0 -0.8")]
+    [InlineData("0 0.5, 0.1 -0.6")]
+    [InlineData("0.4 0.4, -0.4 0.3, 0.2 0.2")]
+    [InlineData("0 -0.4, 0 0.6, 0 -0.2")]
+    [InlineData("0 1, 0.3 0.2")]
+    [InlineData("0.1 -0.45")]
+    public void Even_a_crooked_way_has_an_end(string way)
+    {
+        Figure.AheadDistance = 0.7f;
+        Figure.StopDistance = 0.12f;
+        Figure.DefaultMovementSpeed = 2.8f;
+        _stage.Step(3);
+        Figure.MoveOnPath(Path.Create([Vector3.Zero, .. way.Split(", ").Select(point => new Vector3(float.Parse(point.Split(' ')[0]), 0, float.Parse(point.Split(' ')[1])))]), 0, _results.Add);
+        Assert.InRange(_stage.StepUntil(() => _results.Count > 0), 1, 300);
+    }
+
     [Fact]
     public void A_path_within_the_stop_distance_is_a_success_at_once()
     {
