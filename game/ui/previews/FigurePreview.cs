@@ -25,6 +25,9 @@ public sealed class FigurePreview : IDisposable
     {
         (_view, _figure, _place) = (view, figure, place);
         _figure.Position = PositionOf(place);
+        // Signs that are meant for the park, such as the ring of the selected one.
+        foreach (var sign in figure.AllBelow<Particles>().ToArray())
+            sign.Object.SetActive(false);
         _camera = figure.World.Assets.Load<Template>(CameraTemplate)!.Build().Get<Camera>()!;
         _camera.Enabled = false;
         var pixels = view.Object.Rect!.Size * figure.World.System<Interface>().Scale;
