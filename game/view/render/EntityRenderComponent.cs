@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Tuppets.App;
@@ -12,6 +13,8 @@ namespace Tuppets.View;
 /// </summary>
 public abstract partial class EntityRenderComponent : Component, IUpdatable
 {
+    private static readonly TimeSpan CoveredTime = TimeSpan.FromMilliseconds(30);
+
     /// <summary>What the root object of every entity is a copy of.</summary>
     public SceneObject? GameObjectBasePrefab;
 
@@ -35,7 +38,9 @@ public abstract partial class EntityRenderComponent : Component, IUpdatable
     /// <summary>Builds what was added since the last frame.</summary>
     public virtual bool TimedUpdate(float dtime)
     {
-        while (_toAdd.Count > 0)
+        // Behind the loading screen a new park takes shape over several frames.
+        var start = Stopwatch.GetTimestamp();
+        while (_toAdd.Count > 0 && !(World.System<Screen>().IsCovered && Stopwatch.GetElapsedTime(start) > CoveredTime))
         {
             var entity = _toAdd[0];
             _toAdd.RemoveAt(0);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Agents;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Ui;
@@ -25,6 +26,9 @@ public sealed class HandTests : IDisposable
         var fire = Campfire;
         var start = fire.Spatial.Cell;
         var hand = Game.World.System<InputState>();
+        // Whoever walks past would be meant instead.
+        Game.Until("nobody stands before the fire", () => Game.World.System<Pointers>().HitsAt(PixelOf(fire.Spatial.CenterCell))
+            .TrueForAll(hit => hit.Object.Get<HumanActorController>() is null && hit.Object.GetAbove<HumanActorController>() is null));
         hand.MoveMouse(PixelOf(fire.Spatial.CenterCell));
         Game.Step();
         hand.SetButton(0, true);
