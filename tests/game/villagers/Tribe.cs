@@ -30,6 +30,8 @@ public sealed class Tribe : IDisposable
 
     public Tribe(bool withTables = true)
     {
+        // Another test on this thread may have left somebody selected.
+        EmployeeDataProvider.CurrentSelected = null;
         var services = Session.Services;
         Session.Constants["employee_max_lifespan"] = 1000;
         Session.Constants["employee_needs_partner_start_age"] = 150;
