@@ -1,8 +1,13 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>What the game is shown on. It has a size without a window too; then nothing is drawn.</summary>
 public sealed class Screen : WorldSystem
 {
+    // What a frame behind the cover may take without anybody noticing.
+    private static readonly TimeSpan CoveredTime = TimeSpan.FromMilliseconds(20);
+
     private Window? _window;
 
     public event Action? Resized;
@@ -20,6 +25,9 @@ public sealed class Screen : WorldSystem
 
     /// <summary>Lifting the cover now would mean a long frame, or holes in the world.</summary>
     public bool IsPreparing { get; internal set; }
+
+    /// <summary>Whether work begun at that timestamp may go on in this frame: always in the open, a moment behind the cover.</summary>
+    public bool HasTime(long since) => !IsCovered || Stopwatch.GetElapsedTime(since) < CoveredTime;
 
     public override void Begin()
     {

@@ -9,7 +9,7 @@ internal sealed class Copier
     private readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);
     private readonly List<(Component From, Component To)> _components = [];
 
-    public static T Copy<T>(T thing, SceneObject? parent)
+    public static T Copy<T>(T thing, SceneObject? parent, bool wakes = true)
         where T : Thing
     {
         if (thing.IsDestroyed)
@@ -19,7 +19,7 @@ internal sealed class Copier
         // Asleep until everything is in place, so that nobody wakes with half of its references.
         var copy = copier.CopyTree(original, parent, active: false, asPrototype: parent?.IsPrototype ?? false);
         copier.FillComponents();
-        if (original.ActiveSelf)
+        if (wakes && original.ActiveSelf)
             copy.SetActive(true);
         return (T)copier._copies[thing];
     }

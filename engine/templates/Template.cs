@@ -40,6 +40,9 @@ public sealed class Template : Asset
 
     public SceneObject Build(SceneObject? parent = null) => Things.Copy(Prototype, parent);
 
+    /// <summary>Builds it switched off: nobody in it wakes before it is activated for the first time.</summary>
+    public SceneObject BuildAsleep(SceneObject? parent = null) => Copier.Copy(Prototype, parent, wakes: false);
+
     private void ReadFile()
     {
         _faults = [];

@@ -107,8 +107,10 @@ public sealed class TribeTests : IDisposable
             Change(player.Documents.Find("employees", youth)!, GrownUp, 2);
             Change(player.Documents.Find("employees", old)!, LifeSpan, 4);
         });
-        GatherAtFire();
+        _village.SkipLoadingScreen();
         var villager = Villagers.First(one => one.Id == youth);
+        // At once: the next minute makes a grown-up of the youth.
+        _village.Game.Until("the youth is seen", () => ModelOf(villager) != null);
         Assert.Equal("femaleLifePhase2", ModelOf(villager));
         _village.Game.Until("the youth is grown up", () => ModelOf(villager) == "femaleLifePhase3");
         _village.Game.Until("the farewell is shown", () => IsShown<EmployeeDeathNotification>());

@@ -11,8 +11,6 @@ internal sealed class LandPainter : WorldSystem
     // Changes wait until what made them has come to rest.
     private const double RestTime = 0.4;
 
-    private static readonly TimeSpan CalmTime = TimeSpan.FromMilliseconds(20);
-
     private readonly Dictionary<LandPage, ShownPage> _pages = [];
     private readonly List<GroundMark> _marks = [];
     private readonly Dictionary<GroundMark, GroundSpot> _spots = [];
@@ -298,7 +296,7 @@ internal sealed class LandPainter : WorldSystem
         {
             // As much as fits into a frame that nobody will notice.
             var start = Stopwatch.GetTimestamp();
-            while (hurried.Length > 0 && Stopwatch.GetElapsedTime(start) < CalmTime && PrepareCalmly(hurried))
+            while (hurried.Length > 0 && screen.HasTime(start) && PrepareCalmly(hurried))
                 hurried = Array.FindAll(hurried, page => !page.HasGround);
             screen.IsPreparing = hurried.Length > 0;
             return;

@@ -137,13 +137,8 @@ public class PopupManager : Component
             Logger.Log("No prefab found for notification " + type.Name, LogLevel.Error);
             return null;
         }
-        var shelf = new SceneObject("shelf");
-        shelf.SetActive(false);
-        var view = template.Build(shelf);
+        var view = template.BuildAsleep(Object);
         view.Name = type.Name;
-        view.SetActive(false);
-        view.SetParent(Object);
-        shelf.Destroy();
         return view;
     }
 

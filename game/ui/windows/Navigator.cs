@@ -99,13 +99,8 @@ public class Navigator : Component
             return false;
         }
         // Asleep until it is shown: it reads what it was opened with when it wakes.
-        var shelf = new SceneObject("shelf");
-        shelf.SetActive(false);
-        var window = template.Build(shelf);
+        var window = template.BuildAsleep(Object);
         window.Name = type.Name;
-        window.SetActive(false);
-        window.SetParent(Object);
-        shelf.Destroy();
         if (FindWindow(type) != null)
             return true;
         Logger.Log($"[Window]The template of the window {type.Name} has no {type.Name}.", LogLevel.Error);

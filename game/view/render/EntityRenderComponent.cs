@@ -13,8 +13,6 @@ namespace Tuppets.View;
 /// </summary>
 public abstract partial class EntityRenderComponent : Component, IUpdatable
 {
-    private static readonly TimeSpan CoveredTime = TimeSpan.FromMilliseconds(30);
-
     /// <summary>What the root object of every entity is a copy of.</summary>
     public SceneObject? GameObjectBasePrefab;
 
@@ -40,7 +38,7 @@ public abstract partial class EntityRenderComponent : Component, IUpdatable
     {
         // Behind the loading screen a new park takes shape over several frames.
         var start = Stopwatch.GetTimestamp();
-        while (_toAdd.Count > 0 && !(World.System<Screen>().IsCovered && Stopwatch.GetElapsedTime(start) > CoveredTime))
+        while (_toAdd.Count > 0 && World.System<Screen>().HasTime(start))
         {
             var entity = _toAdd[0];
             _toAdd.RemoveAt(0);
