@@ -29,8 +29,6 @@ public sealed class Plants : IModelFamily
         ("reeds-1", () => Reeds(2)),
         ("ripples-0", () => Ripples(1)),
         ("ripples-1", () => Ripples(2)),
-        ("cloud-0", () => Cloud(1)),
-        ("cloud-1", () => Cloud(2)),
         ("tuft-0", () => Tuft(1)),
         ("tuft-1", () => Tuft(2)),
         ("flowers-0", () => Flowers(0)),
@@ -169,20 +167,6 @@ public sealed class Plants : IModelFamily
             leaves.Add(Bead(0.21f, 0.22f, i % 4 == 0 ? Palette.Pink : Palette.Ochre), at);
         }
         return leaves;
-    }
-
-    /// <summary>A bank of mist that hides what is unknown.</summary>
-    public static Sculpt Cloud(int seed)
-    {
-        var cloud = new Sculpt();
-        for (var i = 0; i < 4; i++)
-        {
-            var size = 2.9f - 0.42f * i + Noise.Value(i, seed) * 0.4f;
-            var lump = new Sculpt { Crease = 80, Finish = Finish.Leaf };
-            foreach (var face in Shapes.Clump(size, size * 0.66f, seed + i, Palette.Mist, 26).Faces) lump.Triangle(face.A, face.B, face.C);
-            cloud.Add(lump, V((i % 2 == 0 ? 1 : -1) * 0.7f * i, 0.45f, (Noise.Value(i, seed, 3) - 0.5f) * 2f));
-        }
-        return cloud.Paint((p, c) => Mix(c, Vector3.One, p.Y * 0.5f));
     }
 
     public static Sculpt Stump() => new Sculpt()
