@@ -18,7 +18,7 @@ public sealed class Giants : IModelFamily
         ("bear-den", BearDen), ("mammoth-rock", MammothRock), ("cat-rock", CatRock), ("footprint", Footprint),
     ];
 
-    static Sculpt Lump(Vector3 at, Vector3 size, int seed, Vector3 colour, int points = 26) => Rock(size.X, size.Y, size.Z, seed, colour, points).Move(at.X, at.Y, at.Z);
+    public IEnumerable<string> Sources => ["models/world/Plants.cs"];
 
     /// <summary>A boulder that wind and rain have rounded.</summary>
     static Sculpt Worn(Vector3 at, Vector3 radii, int seed, Vector3 colour) =>
@@ -59,7 +59,7 @@ public sealed class Giants : IModelFamily
 
     static Sculpt GiantSkull() => Skull(3.4f).Lean(-0.35f, 0.12f).Move(0, 1.1f, 0).Add(Worn(V(-0.3f, 3.2f, -0.9f), V(0.95f, 0.3f, 0.8f), 2, Palette.Oak)).Add(Flowers(0), V(-0.3f, 3.45f, -0.8f), 0, 1.6f);
 
-    static Sculpt GiantTusk() => Tusk(V(0, -0.2f, 0), V(1.2f, 4.3f, 0), V(-1f, 0.2f, 0), 0.42f, 7).Add(Lump(V(0.1f, 0.1f, 0.3f), V(1.2f, 0.7f, 1f), 2, Palette.Stone, 12));
+    static Sculpt GiantTusk() => Tusk(V(0, -0.2f, 0), V(1.2f, 4.3f, 0), V(-1f, 0.2f, 0), 0.42f, 7).Add(Rock(1.2f, 0.7f, 1, 2), V(0.1f, 0.1f, 0.3f));
 
     static Sculpt Trunk(float radius, float height, Vector3 bark)
     {
@@ -69,26 +69,9 @@ public sealed class Giants : IModelFamily
         return trunk;
     }
 
-    static Sculpt OldWillow()
-    {
-        var tree = Trunk(0.7f, 4.6f, Palette.Bark);
-        Vector3 bright = Mix(Tones.Birch, Tones.Willow, 0.35f), dark = Mix(Tones.Willow, Palette.Fir, 0.5f);
-        foreach (var (middle, radius) in new[] { (V(0, 6.2f, -0.3f), 2f), (V(-2f, 4.9f, 0.3f), 1.55f), (V(2.1f, 5.1f, 0.2f), 1.6f), (V(0.2f, 4.9f, -1.8f), 1.6f) })
-        {
-            tree.Add(Clump(radius * 2, radius * 1.15f, (int)middle.X + 5, bright, 22).Mottle(0.04f), middle);
-            var strands = new Sculpt { Finish = Finish.Leaf };
-            for (var i = 0; i < 22; i++)
-            {
-                var angle = i * Tau / 22;
-                var tone = Mix(bright, Tones.Willow, Noise.Value(i, 3));
-                Corner At(float side, float outward, float y, float shade) => new(middle + Round(angle + (side * 0.15f), radius * outward, y), Mix(tone, dark, shade));
-                strands.Quad(At(-1, 1.05f, -0.9f, 0.2f), At(1, 1.05f, -0.9f, 0.2f), At(1, 0.82f, 0.3f, 0), At(-1, 0.82f, 0.3f, 0))
-                    .Triangle(At(-1, 1.05f, -0.9f, 0.2f), At(0, 1.08f, -2.2f - (Noise.Value(i, 8) * 1.6f), 0.8f), At(1, 1.05f, -0.9f, 0.2f));
-            }
-            tree.Add(strands);
-        }
-        return tree;
-    }
+    static Sculpt OldWillow() => Trunk(0.7f, 4.6f, Palette.Bark)
+        .Add(Plants.Weeping(2, 24, 1), V(0, 6.2f, -0.3f)).Add(Plants.Weeping(1.55f, 22, 2), V(-2, 4.9f, 0.3f))
+        .Add(Plants.Weeping(1.6f, 22, 3), V(2.1f, 5.1f, 0.2f)).Add(Plants.Weeping(1.6f, 22, 4), V(0.2f, 4.9f, -1.8f));
 
     static Sculpt HoneyTree()
     {

@@ -23,9 +23,7 @@ public sealed class Wilds : IModelFamily
         ("black-stones", () => Stones(Ash, 7)),
         ("green-stones", () => Stones(Mix(Palette.Stone, Palette.Fir, 0.5f), 9)),
         ("bone-bits", () => Bone(V(-0.3f, 0.06f, 0), V(0.25f, 0.08f, 0.1f), 0.06f).Add(Tusk(V(0.1f, -0.05f, -0.2f), V(0.3f, 0.5f, -0.1f), V(0.12f, 0, 0), 0.06f, 5)).Add(Tusk(V(0.3f, -0.05f, -0.28f), V(0.5f, 0.42f, -0.15f), V(0.12f, 0, 0), 0.055f, 5))),
-        ("puddle-0", () => Puddle(1)), ("puddle-1", () => Puddle(5)),
         ("mound-0", () => Mound(1)), ("mound-1", () => Mound(4)),
-        ("crag-0", () => Crag(2)), ("crag-1", () => Crag(7)),
         ("bloom-red", () => Bloom(Palette.Ochre, 1)), ("bloom-orange", () => Bloom(Palette.Flame, 2)), ("bloom-yellow", () => Bloom(Palette.Glow, 3)), ("bloom-white", () => Bloom(Palette.White, 4)),
         ("bloom-blue", () => Bloom(Mix(Palette.Sky, Palette.Violet, 0.3f), 5)), ("bloom-violet", () => Bloom(Palette.Violet, 6)), ("bloom-pink", () => Bloom(Palette.Pink, 7)),
         ("shrub-0", () => Shrub(1, Palette.Oak)), ("shrub-1", () => Shrub(6, Palette.GrassDeep)), ("dry-shrub", () => Shrub(3, Mix(Palette.Oak, Palette.Straw, 0.55f))),
@@ -159,23 +157,7 @@ public sealed class Wilds : IModelFamily
         return stones;
     }
 
-    static Sculpt Puddle(int seed)
-    {
-        var puddle = new Sculpt { Finish = Finish.Blade };
-        Vector3 wet = Mix(Palette.Soil, Palette.WaterLight, 0.45f), rim = Mix(Palette.Soil, Palette.Earth, 0.2f);
-        foreach (var (inner, outer, from, to) in new[] { (0f, 0.7f, Mix(wet, Palette.Mist, 0.3f), wet), (0.7f, 1f, wet, rim) })
-            for (var i = 0; i < 12; i++)
-            {
-                Vector3 P(int k, float share) => Round(k * Tau / 12, share * (0.62f + (0.13f * MathF.Sin((k % 12 * 1.9f) + seed))), 0.03f) * V(1.35f, 1, 0.8f);
-                puddle.Quad(new Corner(P(i, inner), from), new Corner(P(i, outer), to), new Corner(P(i + 1, outer), to), new Corner(P(i + 1, inner), from));
-            }
-        return puddle;
-    }
-
     /// <summary>A little hill with a front door.</summary>
     static Sculpt Mound(int seed) => Ball(V(1.0f, 0.5f, 0.8f), 1, Palette.Grass, 50).Roughen(0.06f, seed).Paint((p, c) => Mix(c, Palette.GrassSun, p.Y * 1.3f))
         .Add(Ball(V(0.22f, 0.2f, 0.12f), 1, Palette.Dark, 60), V(0.1f, 0.12f, 0.72f)).Add(Ball(V(0.34f, 0.09f, 0.2f), 0, Palette.Earth, 60), V(0.1f, 0, 0.9f)).Add(Tuft(seed, Palette.GrassSun, 0.28f), V(-0.3f, 0.42f, 0.1f)).Add(Flowers(1), V(0.5f, 0.22f, -0.1f));
-
-    static Sculpt Crag(int seed) => Mossy(new Sculpt()
-        .Add(Rock(2.3f, 2.6f, 1.9f, seed, Palette.Stone, 20), V(0, 0.8f, 0)).Add(Rock(1.5f, 1.5f, 1.4f, seed + 1, Palette.StoneSun, 16), V(1.3f, 0.35f, 0.4f)).Add(Rock(1.1f, 1.0f, 1.0f, seed + 2, Palette.Stone, 14), V(-1.2f, 0.2f, 0.5f)), 1.65f);
 }
