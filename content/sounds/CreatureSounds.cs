@@ -25,6 +25,8 @@ public static class CreatureSounds
         ("happy", ["yahaaa", "wuhiii", "hhehhehhee", "yubaduu"], Curve((0, 1), (0.25, 6), (0.45, 3), (0.75, 9), (1, 6))),
         ("tired", ["haaaaou", "ooaaahh", "ahhaaoo", "uuaaahm"], Curve((0, 0), (0.25, 4), (0.6, 1), (1, -7))),
         ("hungry", ["nyamnyam", "mmnyaam", "gugunyam", "nyomnyom"], Curve((0, 0), (0.2, 3), (0.45, -1), (0.7, 4), (1, 1))),
+        ("laugh", ["hahahaha", "hehehehe", "hohohoho", "hihihihi"], Curve((0, 7), (0.2, 8), (0.6, 4), (1, 1))),
+        ("chat", ["ugabuga", "nadolubu", "wabagomu", "bulamando"], Curve((0, 0), (0.2, 3), (0.45, -1), (0.75, 5), (1, -2))),
     ];
 
     public static IEnumerable<Recipe> All
@@ -39,7 +41,8 @@ public static class CreatureSounds
                     string word = words[(v + v / 2 + m) % words.Length];
                     double slow = mood == "tired" ? 0.75 : 1;
                     var speaker = throat with { Speed = throat.Speed * slow };
-                    yield return new($"{name}-{mood}", 1.2, (s, r) => s.Play(Voice.Speak(speaker, word, melody, r))) { Loudness = -19 };
+                    // What they say among themselves stays in the background.
+                    yield return new($"{name}-{mood}", 1.2, (s, r) => s.Play(Voice.Speak(speaker, word, melody, r))) { Loudness = mood is "laugh" or "chat" ? -24 : -19 };
                 }
             foreach (var animal in Animals)
                 yield return animal;
@@ -115,6 +118,12 @@ public static class CreatureSounds
             var roar = Curve((0, -4), (0.3, 5), (0.55, 4), (1, -7));
             s.Play(Voice.Call(cat, 1.2, roar, Swell(0.35, 0.6), (380, 900, 480), (1000, 1500, 950), r));
         }),
+
+        new("cub", 0.9, (s, r) =>
+        {
+            var cub = new Throat(r.Range(520, 560), 1.45) { Open = 0.5, Rough = 0.07, Breath = 0.12, Bright = 10000 };
+            s.Play(Voice.Call(cub, 0.6, Curve((0, -3), (0.35, 4), (1, -5)), Swell(0.25, 0.6), (450, 950, 500), (2000, 1600, 950), r));
+        }) { Loudness = -21 },
 
         new("bear", 1.4, (s, r) =>
         {

@@ -205,7 +205,8 @@ public static class Music
 
     public static IEnumerable<Recipe> All =>
     [
-        new("theme-opening", 12 * 240 / Tempo, Opening) { Stereo = true, Continued = true, Gain = ThemeGain, Space = Space.Cave },
+        // It rings out, because the game starts the dance only once it has seen the opening end.
+        new("theme-opening", 12 * 240 / Tempo + 0.4, Opening) { Stereo = true, Gain = ThemeGain, Space = Space.Cave },
         new("theme-dance", 16 * 240 / Tempo, Dance) { Stereo = true, Loop = true, Gain = ThemeGain, Space = Space.Cave },
         new("epoch", 6.2, Epoch) { Stereo = true, Space = Space.Cave },
         new("task-done", 1.5, TaskDone) { Stereo = true, Space = Space.Cave },

@@ -86,6 +86,14 @@ public static class WorldSounds
             .Play(Whoosh(0.3, Curve((0, 600), (0.1, r.Range(2600, 3300)), (0.28, 900)), Curve((0, 0), (0.09, 1), (0.28, 0)), 1.4, r)))
             { Variants = 2, Loudness = -22 },
 
+        new("clap", 0.2, (s, r) => s.Play(r.Noise(0.08).BandPass(r.Range(1100, 1700), 1.3).Shape(Hit(0.0007, 0.05))))
+            { Variants = 3, Loudness = -30 },
+
+        new("lift", 0.4, (s, r) => s
+            .Play(Whoosh(0.3, Curve((0, 300), (0.25, 1500)), Curve((0, 0), (0.12, 1), (0.28, 0)), 1, r), 0, 0.4)
+            .Play(Bubble(260, 0.16, 1.2), 0.03))
+            { Loudness = -21 },
+
         new("drum", 0.7, (s, r) => s
             .Play(Skin(r.Range(118, 132), 0.35, 0.9, r))
             .Play(Slap(360, 0.8, r), 0, 0.25))

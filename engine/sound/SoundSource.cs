@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Plays one sound at a time, from its object.</summary>
 public sealed class SoundSource : Component
 {
+    /// <summary>From so many seconds on a sound is played from a tape, which can fade.</summary>
+    internal const float LongSound = 10;
+
     private Voice? _voice;
     private Tape? _tape;
     private double _end;
@@ -12,6 +15,9 @@ public sealed class SoundSource : Component
     public bool Loops { get; set; }
 
     public bool PlaysAtStart { get; set; }
+
+    /// <summary>A short sound is heard to its end, also when the object goes before that.</summary>
+    public bool RingsOut { get; set; }
 
     public float Volume { get; set; } = 1;
 
@@ -29,6 +35,9 @@ public sealed class SoundSource : Component
     /// <summary>Also true for as long as a sound would last where nothing can be heard.</summary>
     public bool IsPlaying => _tape is { IsFinished: false } || World.Time.RealNow < _end;
 
+    /// <summary>Whether it is near enough to be heard.</summary>
+    public bool IsInEarshot => Heard().Volume > 0;
+
     /// <summary>Begins its sound, or from now on another one; what it played before ends.</summary>
     public void Play(Sound? sound = null)
     {
@@ -36,9 +45,9 @@ public sealed class SoundSource : Component
         Stop();
         if (Sound is null || !IsActiveAndEnabled)
             return;
-        if (Loops)
+        if (Loops || Sound.Seconds >= LongSound)
         {
-            StartTape(Sound);
+            StartTape(Loops, Sound);
             return;
         }
         var (volume, side) = Heard();
@@ -52,7 +61,7 @@ public sealed class SoundSource : Component
         Stop();
         Sound = loop;
         if (IsActiveAndEnabled)
-            StartTape(opening, loop);
+            StartTape(true, opening, loop);
     }
 
     public void Stop()
@@ -76,11 +85,16 @@ public sealed class SoundSource : Component
             Play();
     }
 
-    protected override void OnDisable() => Stop();
-
-    private void StartTape(params Sound[] parts)
+    protected override void OnDisable()
     {
-        _tape = World.System<Sounds>().Start(parts, Group);
+        if (RingsOut)
+            _voice = null;
+        Stop();
+    }
+
+    private void StartTape(bool loops, params Sound[] parts)
+    {
+        _tape = World.System<Sounds>().Start(parts, Group, loops);
         _tape.Fade(Heard().Volume, 0);
     }
 

@@ -61,7 +61,7 @@ public sealed class Sounds : WorldSystem
     {
         if (Card is not { } card)
             return;
-        foreach (var recording in World.Assets.LoadAll<Recording>(folder).Where(recording => recording.Seconds < 10))
+        foreach (var recording in World.Assets.LoadAll<Recording>(folder).Where(recording => recording.Seconds < SoundSource.LongSound))
             card.Prepare(recording);
     }
 

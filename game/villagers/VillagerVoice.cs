@@ -16,11 +16,19 @@ public enum VoiceMood
 /// <summary>Lets villagers speak, each with the voice of its sex and age.</summary>
 public static class VillagerVoice
 {
-    public static void Say(this EmployeeDataProvider villager, VoiceMood mood)
+    // It answers the player, so it is heard wherever it stands.
+    public static void Say(this EmployeeDataProvider villager, VoiceMood mood) =>
+        ServiceLocator.Instance.GetService<ISoundManager>()?.PlaySound(SoundOf(villager.Employee.Gender, villager.Employee.LifePhase, mood), null, true);
+
+    public static string SoundOf(Gender gender, uint phase, VoiceMood mood)
     {
-        var isGrown = villager.Employee.LifePhase >= LifePhase.ADULT;
-        var voice = villager.Employee.Gender == Gender.Male ? isGrown ? "man" : "lad" : isGrown ? "woman" : "girl";
-        // It answers the player, so it is heard wherever it stands.
-        ServiceLocator.Instance.GetService<ISoundManager>()?.PlaySound($"{voice}-{mood.ToString().ToLowerInvariant()}", null, true);
+        var (male, female) = phase switch
+        {
+            >= LifePhase.ELDER => ("grandpa", "grandma"),
+            LifePhase.ADULT => ("man", "woman"),
+            LifePhase.TEEN => ("lad", "lass"),
+            _ => ("boy", "girl"),
+        };
+        return $"{(gender == Gender.Male ? male : female)}-{mood.ToString().ToLowerInvariant()}";
     }
 }

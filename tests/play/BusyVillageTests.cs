@@ -32,6 +32,7 @@ public sealed class BusyVillageTests : IDisposable
         var villagers = park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES).ToArray();
         var game = _village.Game;
         game.Until("they can be seen", () => villagers.All(villager => FigureOf(villager) != null));
+        _village.SkipLoadingScreen();
         // Some of them are put to their places at first.
         game.Step(10);
         var random = new Random(9);

@@ -110,8 +110,8 @@ public sealed class Clothing : IIcons
             else if (amber) c.Add(Ball(q, V(0, -0.15f, 0.04f), 0.13f), Mix(Orange, Yellow, 0.3f), 0, 0.95f, 0.3f);
             else c.Add(Stick(q, V(0, -0.06f, 0.04f), V(0.05f, i == 6 ? -0.5f : -0.38f, 0.08f), i == 6 ? 0.13f : 0.1f, 0.03f), Paint.Bone, 0.01f, 0.5f);
         }
-        foreach (float s in new[] { -1f, 1f }) c.Add(Stick(p, V(s * 0.76f, 0.28f), V(s * 0.42f, 0.8f), 0.04f, 0.04f), Paint.Wood, 0.01f);
-        c.Add(Stick(p, V(-0.42f, 0.8f), V(0.42f, 0.8f), 0.04f, 0.04f), Paint.Wood, 0.02f);
+        var loop = V(p.X, (p.Y - 0.3f) * (p.Y > 0.3f ? 1.45f : 0.9f), p.Z);
+        c.Add(Ring(TurnX(loop, MathF.PI / 2), Vector3.Zero, 0.77f, 0.05f) * 0.68f, Paint.Wood, 0.01f);
     }
 
     static void Bag(Vector3 p, ref Clay c)
@@ -128,10 +128,15 @@ public sealed class Clothing : IIcons
 
     static void Armbands(Vector3 p, ref Clay c)
     {
-        for (int i = -3; i <= 3; i++) c.Put(p, (q, ref k) => Materials.Feather(q, ref k, 0, (i & 1) == 0 ? Teal : i > 0 ? Red : Cream), V(i * 0.2f, -0.12f + 0.02f * i * i, 0.3f - 0.05f * i * i), 0.66f, MathF.PI + i * 0.2f);
-        float r = MathF.Sqrt(p.X * p.X * 0.8f + p.Z * p.Z);
-        c.Add(Slab(Math.Abs(r - 0.56f) - 0.08f, p.Y - 0.46f, 0.24f, 0.05f), Mix(Rust, Paint.Wood, 0.4f), 0, 0.3f);
-        foreach (float y in new[] { 0.3f, 0.62f }) c.Paint(Math.Abs(p.Y - y) - 0.035f, Cream, 0.02f);
-        for (int i = -2; i <= 2; i++) c.Add(Ball(p, V(i * 0.25f, 0.46f, 0.66f - 0.06f * i * i), 0.085f), i % 2 == 0 ? Yellow : Paint.Bone, 0.01f, 0.4f);
+        c.Put(p, Armband, V(-0.36f, 0.2f, -0.3f), 0.74f, 0.25f);
+        c.Put(p, Armband, V(0.36f, -0.2f, 0.3f), 0.74f, -0.25f);
+    }
+
+    static void Armband(Vector3 p, ref Clay c)
+    {
+        for (int i = -1; i <= 1; i++) c.Put(p, (q, ref k) => Materials.Feather(q, ref k, 0, i == 0 ? Red : Teal), V(i * 0.34f, 0.36f - 0.1f * i * i, -0.36f), 0.7f, i * 0.5f);
+        var ring = TurnX(p - V(0, -0.5f), -0.45f);
+        c.Add(Slab(Math.Abs(MathF.Sqrt(ring.X * ring.X + ring.Z * ring.Z) - 0.5f) - 0.07f, ring.Y, 0.17f, 0.05f), Mix(Rust, Paint.Wood, 0.4f), 0, 0.3f);
+        for (int i = -1; i <= 1; i++) c.Add(Ball(ring, V(MathF.Sin(i * 0.65f), 0, MathF.Cos(i * 0.65f)) * 0.57f, 0.1f), Paint.Bone, 0.01f, 0.4f);
     }
 }

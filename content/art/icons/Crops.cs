@@ -79,7 +79,7 @@ public sealed class Crops : IIcons
         var q = TurnZ(p, -0.25f);
         float flat = Polygon(new(q.X, q.Y), [new(-0.8f, 0.1f), new(-0.55f, 0.62f), new(0, 0.72f), new(0.55f, 0.6f), new(0.86f, 0.1f), new(0.66f, -0.42f), new(0.2f, -0.44f), new(-0.1f, -0.72f), new(-0.6f, -0.56f)]) - 0.1f;
         float vein = Math.Abs(Noise(q * 2.6f + V(2, 5)) - 0.5f);
-        var meat = vein < 0.025f ? Pink * 0.9f : Mix(Red * 0.85f, Coral, Noise(q * 5) * 0.5f);
+        var meat = vein < 0.025f ? Mix(Cream, Coral, 0.4f) : Mix(Red * 0.85f, Coral, Noise(q * 5) * 0.5f);
         c.Add(Slab(flat, q.Z, 0.26f, 0.13f), flat > -0.13f ? Mix(Cream, Coral, 0.15f) : meat, 0, 0.6f);
         c.Add(Egg(q, V(-0.22f, 0.16f, 0.26f), V(0.2f, 0.17f, 0.07f)), Paint.Bone, 0.01f, 0.3f);
         c.Paint(Ball(q, V(-0.22f, 0.16f, 0.34f), 0.1f), Coral, 0.03f);

@@ -8,7 +8,8 @@ namespace Tuppets.Content.Art;
 /// <summary>The tribe and its neighbours: avatars, ages, and what a villager can lack.</summary>
 public sealed class Heads : IIcons
 {
-    static readonly Vector3 Fair = SkinLight, Brown = Mix(Rust, Paint.Wood, 0.45f) * 1.05f, Dark = Mix(Paint.Bark, Paint.Wood, 0.4f) * 0.9f, Fiery = Mix(Red, Orange, 0.4f), Black = Ink * 1.6f;
+    static readonly Vector3 Fair = SkinLight, Brown = Mix(Mix(Rust, Paint.Wood, 0.45f), SkinLight, 0.35f), Tanned = Mix(Brown, Fair, 0.55f),
+        Fiery = Mix(Red, Orange, 0.4f), Black = Ink * 1.6f, Blond = Mix(Yellow, Straw, 0.5f);
 
     public IEnumerable<Icon> All =>
     [
@@ -42,7 +43,7 @@ public sealed class Heads : IIcons
     ];
 
     [Flags]
-    enum Face { Plain = 0, Smile = 1, Tooth = 2, BigNose = 4, Lashes = 8, Sleepy = 16 }
+    enum Face { Plain = 0, Laugh = 1, Tooth = 2, BigNose = 4, Lashes = 8, Sleepy = 16 }
 
     /// <summary>A round head with wide eyes. Hair and beard come on top of it.</summary>
     static void Base(Vector3 q, ref Clay c, Vector3 skin, Face face, Vector3 brow)
@@ -55,17 +56,24 @@ public sealed class Heads : IIcons
             c.Paint(Ball(h, V(0.42f, -0.2f, 0.42f), 0.13f), Mix(skin, Red, 0.4f), 0.06f);
             if (face.HasFlag(Face.Sleepy)) { c.Paint(Stick(h, V(0.12f, 0.02f, 0.58f), V(0.36f, 0.03f, 0.5f), 0.04f, 0.035f), Ink, 0.02f); continue; }
             c.Add(Egg(h, V(0.225f, 0.08f, 0.44f), V(0.17f, 0.2f, 0.13f)), White, 0, 0.6f);
-            c.Paint(Egg(h, V(0.2f, 0.07f, 0.58f), V(0.085f, 0.12f, 0.1f)), Ink, 0.015f);
+            c.Paint(Egg(h, V(0.21f, 0.07f, 0.58f), V(0.105f, 0.14f, 0.12f)), Ink, 0.015f);
             c.Paint(Ball(q, V(s * 0.2f - 0.035f, 0.125f, 0.6f), 0.045f), White, 0.01f);
-            if (face.HasFlag(Face.Lashes)) c.Add(Stick(h, V(0.28f, 0.27f, 0.5f), V(0.46f, 0.27f, 0.4f), 0.035f, 0.02f), Ink, 0.01f);
-            c.Add(Stick(h, V(0.12f, 0.35f, 0.52f), V(0.36f, 0.37f, 0.43f), 0.05f, 0.04f), brow, 0.01f);
+            if (face.HasFlag(Face.Lashes)) c.Add(Stick(h, V(0.34f, 0.2f, 0.48f), V(0.47f, 0.23f, 0.42f), 0.03f, 0.015f), Ink, 0.01f);
+            c.Add(Stick(h, V(0.13f, 0.39f, 0.47f), V(0.38f, 0.33f, 0.4f), 0.045f, 0.035f), brow, 0.01f);
         }
         bool big = face.HasFlag(Face.BigNose);
         c.Add(Egg(q, V(0, -0.1f, 0.58f), big ? V(0.17f, 0.15f, 0.15f) : V(0.085f, 0.07f, 0.08f)), Mix(skin, Coral, 0.12f), 0.03f, 0.25f);
-        var mouth = V(q.X, q.Y + 0.3f - q.X * q.X * 0.6f);
-        if (face.HasFlag(Face.Smile)) c.Paint(Math.Max(Egg(mouth, Vector3.Zero, V(0.21f, 0.1f, 0.1f)), 0.2f - q.Z), Maroon * 0.8f, 0.02f);
-        else c.Paint(Math.Max(Stick(mouth, V(-0.16f, 0), V(0.16f, 0), 0.03f, 0.03f), 0.2f - q.Z), Maroon * 0.8f, 0.02f);
-        if (face.HasFlag(Face.Tooth)) c.Add(Box(q, V(0.02f, -0.26f, 0.51f), V(0.06f, 0.055f, 0.04f), 0.02f), White, 0, 0.4f);
+        float smile = Smile(q, face.HasFlag(Face.Laugh) ? 0.19f : 0.075f);
+        c.Paint(smile, Maroon * 0.8f, 0.02f);
+        if (face.HasFlag(Face.Laugh)) c.Paint(Math.Max(smile + 0.015f, Ball(V(q.X, q.Y), V(0, -0.5f), 0.13f)), Coral, 0.02f);
+        if (face.HasFlag(Face.Tooth)) c.Paint(Math.Max(smile, Math.Max(Math.Abs(q.X - 0.03f) - 0.055f, -0.33f - q.Y)), White, 0.015f);
+    }
+
+    /// <summary>A crescent between the cheeks, so far open.</summary>
+    static float Smile(Vector3 q, float open)
+    {
+        float x = q.X / 0.28f, lip = -0.27f + 0.1f * x * x;
+        return Math.Max(Math.Max(q.Y - lip, lip - open * (1 - x * x) - q.Y), 0.2f - q.Z);
     }
 
     /// <summary>Hair down to a line on the forehead; more at the sides with a positive drop.</summary>
@@ -89,34 +97,40 @@ public sealed class Heads : IIcons
     {
         float mess = 0.05f * Noise(V(q.X * 9, q.Y * 3, q.Z * 9));
         c.Add(Math.Max(Egg(q, V(0, -0.3f, 0.02f), V(0.68f, 0.5f + length, 0.57f)), q.Y + 0.18f - 0.42f * q.X * q.X) * 0.85f - mess, hair, 0.02f, 0.15f);
-        c.Add(Egg(q, V(0, -0.33f, 0.58f), V(0.18f, 0.09f, 0.06f)), Maroon * 0.8f, 0.02f, 0.1f);
-        c.Add(Box(q, V(0.02f, -0.28f, 0.62f), V(0.07f, 0.05f, 0.03f), 0.02f), White, 0, 0.4f);
-        foreach (float s in new[] { -1f, 1f }) c.Add(Stick(V(q.X * s, q.Y, q.Z), V(0.05f, -0.2f, 0.62f), V(0.36f, -0.26f, 0.52f), 0.075f, 0.025f), hair * 0.92f, 0.01f, 0.15f);
+        var low = q + V(0, 0.06f);
+        c.Paint(Smile(low, 0.19f), Red * 0.6f, 0.02f);
+        c.Paint(Math.Max(Smile(low, 0.19f), Smile(low, 0.08f)), White, 0.015f);
+        foreach (float s in new[] { -1f, 1f }) c.Add(Stick(V(q.X * s, q.Y, q.Z), V(0.05f, -0.2f, 0.62f), V(0.4f, -0.19f, 0.5f), 0.075f, 0.025f), hair * 0.92f, 0.01f, 0.15f);
     }
 
-    public static void Bonk(Vector3 p, ref Clay c)
+    // The three founders, as they sit at the first fire.
+    public static void Bonk(Vector3 p, ref Clay c) => Bonk(p, ref c, Face.BigNose);
+
+    static void Bonk(Vector3 p, ref Clay c, Face face)
     {
-        Base(p, ref c, Fair, Face.BigNose, Fiery * 0.8f);
-        Cap(p, ref c, Fiery, 0.4f, 0.8f);
-        Spikes(p, ref c, Fiery, 7, 0.26f);
-        Beard(p, ref c, Fiery, 0.12f);
+        var hair = Mix(Black, Paint.Bark, 0.6f);
+        Base(p, ref c, Brown, face, hair);
+        Cap(p, ref c, hair, 0.54f, 1.0f);
+        Spikes(p, ref c, hair, 7, 0.3f);
+        Beard(p, ref c, hair, 0.1f);
     }
 
     public static void Ooma(Vector3 p, ref Clay c)
     {
-        Base(p, ref c, Brown, Face.Lashes, Paint.Bark * 0.7f);
-        Cap(p, ref c, Paint.Bark, 0.36f, 1.2f, 0.3f);
-        c.Add(Ball(p, V(0.04f, 0.94f, -0.08f), 0.27f) - 0.03f * Noise(p * 7), Paint.Bark, 0.05f, 0.2f);
-        Kit.Bone(TurnZ(p - V(0.04f, 0.9f, 0.02f), 0.16f), ref c, V(-0.4f, 0), V(0.4f, 0), 0.06f);
+        Base(p, ref c, Tanned, Face.Lashes, Fiery * 0.7f);
+        Cap(p, ref c, Fiery, 0.56f, 1.4f, 0.14f);
+        c.Add(Stick(V(Math.Abs(p.X), p.Y, p.Z), V(0.52f, 0.2f, -0.14f), V(0.62f, -0.66f, -0.14f), 0.3f, 0.22f) - 0.03f * Noise(V(p.X * 10, p.Y * 2, p.Z * 10)), Fiery, 0.02f, 0.2f);
+        for (int i = 0; i < 5; i++) c.Add(Ball(p, V(0.52f, 0.54f, 0.42f) + V(MathF.Sin(i * 1.257f), MathF.Cos(i * 1.257f)) * 0.14f, 0.105f), White, 0.01f, 0.2f);
+        c.Add(Ball(p, V(0.52f, 0.54f, 0.5f), 0.085f), Yellow, 0.01f);
     }
 
     static void Wren(Vector3 p, ref Clay c)
     {
-        Base(p, ref c, Dark, Face.Smile | Face.Tooth | Face.Lashes, Black);
-        Cap(p, ref c, Black, 0.38f, 1.1f, -0.25f);
-        foreach (float s in new[] { -1f, 1f }) c.Add(Ball(p, V(s * 0.62f, 0.66f, -0.05f), 0.27f) - 0.02f * Noise(p * 7), Black, 0.03f, 0.25f);
-        for (int i = 0; i < 5; i++) c.Add(Ball(p, V(0.42f, 0.58f, 0.34f) + V(MathF.Sin(i * 1.257f), MathF.Cos(i * 1.257f)) * 0.11f, 0.085f), Yellow, 0.01f, 0.2f);
-        c.Add(Ball(p, V(0.42f, 0.58f, 0.4f), 0.07f), Red, 0.01f);
+        Base(p, ref c, Fair, Face.Laugh | Face.Lashes, Blond * 0.6f);
+        foreach (float y in new[] { -0.17f, -0.26f }) c.Paint(Math.Max(Stick(V(Math.Abs(p.X), p.Y), V(0.38f, y), V(0.56f, y + 0.03f), 0.022f, 0.022f), 0.1f - p.Z), White, 0.015f);
+        Cap(p, ref c, Blond, 0.56f, 1.4f, -0.14f);
+        c.Add(Ball(p, V(0.04f, 0.96f, -0.08f), 0.27f) - 0.03f * Noise(p * 7), Blond, 0.05f, 0.2f);
+        Kit.Bone(TurnZ(p - V(0.04f, 0.96f, 0.02f), 0.16f), ref c, V(-0.42f, 0), V(0.42f, 0), 0.06f);
     }
 
     static void Grandfather(Vector3 p, ref Clay c)
@@ -136,15 +150,15 @@ public sealed class Heads : IIcons
     static void Grandmother(Vector3 p, ref Clay c)
     {
         var gray = Mix(StoneLight, White, 0.4f);
-        Base(p, ref c, Fair * 0.95f, Face.Smile | Face.Lashes, gray);
-        Cap(p, ref c, gray, 0.4f, 1.0f);
+        Base(p, ref c, Fair * 0.95f, Face.Laugh | Face.Lashes, gray);
+        Cap(p, ref c, gray, 0.54f, 1.2f);
         c.Add(Ball(p, V(0, 0.92f, -0.08f), 0.28f) - 0.03f * Noise(p * 7), gray, 0.04f, 0.15f);
         foreach (float s in new[] { -1f, 1f }) c.Add(Stick(p, V(0, 0.92f, 0.06f), V(s * 0.44f, 1.1f, 0.12f), 0.04f, 0.035f), Red, 0, 0.2f);
     }
 
     static void Child(Vector3 p, ref Clay c)
     {
-        Base(p, ref c, Fair, Face.Smile | Face.Tooth, Rust);
+        Base(p, ref c, Fair, Face.Laugh | Face.Tooth, Rust);
         c.Add(Stick(p, V(0, 0.6f), V(0.08f, 0.98f, 0.02f), 0.1f, 0.03f), Rust, 0.06f, 0.2f);
         c.Add(Stick(p, V(0, 0.6f), V(-0.16f, 0.88f, 0.02f), 0.09f, 0.03f), Rust, 0.06f, 0.2f);
         c.Add(Stick(p, V(0, 0.6f), V(0.26f, 0.82f, 0.02f), 0.08f, 0.03f), Rust, 0.06f, 0.2f);
@@ -153,9 +167,9 @@ public sealed class Heads : IIcons
     static void Teenager(Vector3 p, ref Clay c)
     {
         Base(p, ref c, Brown, Face.Plain, Black);
-        Cap(p, ref c, Black, 0.34f, 0.7f, 0.45f);
+        Cap(p, ref c, Black, 0.5f, 0.9f, 0.2f);
         Spikes(p, ref c, Black, 5, 0.2f, -1.1f, 0.7f);
-        c.Add(Math.Max(Math.Abs(p.Y - 0.5f + p.X * 0.1f) - 0.065f, Egg(p, V(0, 0.08f, -0.06f), V(0.83f, 0.8f, 0.75f))) * 0.9f, Red, 0.01f, 0.1f);
+        c.Add(Math.Max(Math.Abs(p.Y - 0.58f + p.X * 0.1f) - 0.065f, Egg(p, V(0, 0.08f, -0.06f), V(0.83f, 0.8f, 0.75f))) * 0.9f, Red, 0.01f, 0.1f);
     }
 
     static void Shaman(Vector3 p, ref Clay c)
@@ -236,7 +250,7 @@ public sealed class Heads : IIcons
             c.Paint(Ball(h, V(0.56f, 0.66f, 0.16f), 0.13f), Pink, 0.03f);
             c.Add(Egg(h, V(0.17f, -0.26f, 0.52f), V(0.24f, 0.2f, 0.18f)), Cream, 0.02f, 0.1f);
             c.Add(Stick(h, V(0.22f, -0.38f, 0.6f), V(0.2f, -0.92f, 0.64f), 0.1f, 0.025f), White, 0, 0.6f);
-            c.Add(Stick(h, V(0.1f, 0.3f, 0.58f), V(0.42f, 0.42f, 0.46f), 0.055f, 0.045f), Paint.Bark, 0.01f);
+            c.Add(Stick(h, V(0.12f, 0.36f, 0.54f), V(0.42f, 0.3f, 0.46f), 0.055f, 0.045f), Paint.Bark, 0.01f);
             for (int i = 0; i < 3; i++) c.Add(Stick(h, V(0.6f, -0.14f - i * 0.14f, 0), V(0.92f, -0.12f - i * 0.2f, 0.04f), 0.13f, 0.02f), Mix(Orange, Cream, 0.3f), 0.04f, 0.1f);
         }
         BigEyes(p, ref c, 0.26f, 0.1f, 0.46f, 0.13f);
@@ -265,13 +279,7 @@ public sealed class Heads : IIcons
         foreach (float s in new[] { -1f, 1f }) Log(p, ref c, V(-s * 0.62f, -0.86f, s * 0.1f), V(s * 0.62f, -0.6f, s * 0.1f), 0.15f, Paint.Wood, Hide);
     }
 
-    static void Sleeper(Vector3 p, ref Clay c)
-    {
-        Base(p, ref c, Fair, Face.BigNose | Face.Sleepy, Fiery);
-        Cap(p, ref c, Fiery, 0.4f, 0.8f);
-        Spikes(p, ref c, Fiery, 7, 0.2f);
-        Beard(p, ref c, Fiery, 0.1f);
-    }
+    static void Sleeper(Vector3 p, ref Clay c) => Bonk(p, ref c, Face.BigNose | Face.Sleepy);
 
     static void Snore(Vector3 p, ref Clay c)
     {

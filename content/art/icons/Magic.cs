@@ -22,7 +22,7 @@ public sealed class Magic : IIcons
             foreach (var (name, color) in new[] { ("red", Red), ("yellow", Yellow), ("blue", Sky * 0.8f), ("green", Paint.Leaf), ("black", Slate * 0.7f), ("sunset", Sunset) })
                 yield return Product("dye_" + name, (p, ref c) => Dye(p, ref c, color, name == "sunset"), 0.2f, 0.35f);
             yield return Product("painting_box_build", (p, ref c) => PaintBox(p, ref c, Orange, (q, ref k) => Tools.Hammer(q, ref k, Maroon, Maroon, Maroon)), 0.45f, 0.4f);
-            yield return Product("painting_box_hunt", (p, ref c) => PaintBox(p, ref c, Red, (q, ref k) => Tools.Spear(q, ref k, Maroon, Maroon, Maroon)), 0.45f, 0.4f);
+            yield return Product("painting_box_hunt", (p, ref c) => PaintBox(p, ref c, Red, (q, ref k) => Tools.Spear(q, ref k, Cream, Cream, Cream)), 0.45f, 0.4f);
             yield return Product("painting_box_farm", (p, ref c) => PaintBox(p, ref c, Lime, (q, ref k) => Crops.Carrot(q, ref k)), 0.45f, 0.4f);
             yield return Product("painting_box_pray", (p, ref c) => PaintBox(p, ref c, Violet, Marks.Moon), 0.45f, 0.4f);
             yield return Product("painting_box_art", (p, ref c) => PaintBox(p, ref c, Sky, Marks.Hand), 0.45f, 0.4f);

@@ -88,9 +88,9 @@ public sealed class Marks : IIcons
 
     public static void Heart(Vector3 p, ref Clay c)
     {
-        var q = V(Math.Abs(p.X), p.Y);
-        float lobe = Ball(V(q.X, q.Y, p.Z * 1.3f), V(0.4f, 0.26f), 0.48f), point = Stick(V(q.X, q.Y, p.Z * 1.3f), V(0.36f, 0.2f), V(0.02f, -0.74f), 0.44f, 0.08f);
-        c.Add(Math.Min(lobe, point) * 0.72f, Mix(Red, Mix(Coral, Pink, 0.4f), p.Y + 0.4f), 0.12f, 0.75f, 0.08f);
+        // Mirrored softly, or a crease would run down its middle.
+        var q = V(MathF.Sqrt(p.X * p.X + 0.04f * Math.Clamp(0.6f - p.Y, 0, 0.8f) * Math.Clamp(p.Y + 0.8f, 0, 1)), p.Y);
+        c.Add(Stick(V(q.X, q.Y, p.Z * 1.3f), V(0.4f, 0.26f), V(0, -0.66f), 0.48f, 0.12f) * 0.72f, Mix(Red, Mix(Coral, Pink, 0.4f), p.Y + 0.4f), 0.12f, 0.75f, 0.08f);
     }
 
     public static void Moon(Vector3 p, ref Clay c)

@@ -20,12 +20,12 @@ public sealed class Materials : IIcons
             Kit.Bone(TurnZ(p - V(0, 0, 0.14f), -0.78f), ref c, V(-0.78f, 0), V(0.78f, 0), 0.14f);
         }),
         Product("hide", (p, ref c) => Pelt(p, ref c, Mix(Tan, Paint.Wood, 0.35f), Mix(Hide, Tan, 0.4f))),
-        Product("fur", Fur, 0.5f, 0.3f),
+        Product("fur", Fur, 0.15f, 0.15f),
         Product("feather", (p, ref c) => { Feather(p - V(0.22f, 0, -0.1f), ref c, 0.5f, Teal); Feather(p - V(-0.2f, -0.02f, 0.12f), ref c, -0.3f, Cream); }),
         Product("flint", (p, ref c) => Rocks(p, ref c, q => Mix(Slate * 0.9f, Mix(Slate, Tan, 0.5f), (Noise(q * 3.3f) - 0.45f) * 5), 0.55f), 0.4f, 0.4f),
         Product("willow", (p, ref c) => { Sheaf(p, ref c, Mix(Paint.Wood, Paint.Leaf, 0.25f), Straw); foreach (int i in new[] { -3, -1, 2, 3 }) Kit.Leaf(p, ref c, Top(i) + V(0, -0.1f, 0.06f), -i * 0.45f, 0.34f, Paint.Leaf); }),
         Product("hardwood", Hardwood, 0.5f, 0.3f),
-        Product("ochre", (p, ref c) => Rocks(p, ref c, q => Mix(Red, Orange, Noise(q * 5) * 0.9f - 0.1f) * 0.85f, 0.05f), 0.4f, 0.4f),
+        Product("ochre", Ochre, 0.3f, 0.3f),
         Product("clay", ClayLump, 0.3f, 0.3f),
         Product("wool", Wool, 0.3f, 0.2f),
         Product("salt", Salt, 0.5f, 0.45f),
@@ -103,13 +103,11 @@ public sealed class Materials : IIcons
 
     static void Fur(Vector3 p, ref Clay c)
     {
-        float strands = Noise(new Vector3(p.X * 20, p.Y * 20, p.Z * 5)) * 0.09f;
-        float a = MathF.Atan2(p.Y, p.X), r = MathF.Sqrt(p.X * p.X + p.Y * p.Y);
-        float d = Solid.Log(p, V(0, 0, -0.85f), V(0, 0, 0.8f), 0.66f, 0.2f);
-        bool face = p.Z > 0.7f && r < 0.58f;
-        float spiral = 0.5f + 0.5f * MathF.Sin(r * 26 - a);
-        c.Add((face ? d + spiral * 0.02f : d - strands) * 0.8f, face ? Mix(Hide, Paint.Wood, spiral * 0.9f) : Mix(Paint.Bark * 0.9f, StoneLight * 0.8f, strands * 9), 0, 0.02f);
-        Lashing(TurnX(p - V(0, 0, -0.05f), MathF.PI / 2), ref c, V(0, 0), 0.72f, 0.07f, Red);
+        var gray = Mix(Paint.Bark, StoneLight, 0.4f);
+        float strands = Noise(V(p.X * 17, p.Y * 6, p.Z * 8));
+        float flat = Math.Min(Egg(V(p.X, p.Y), V(0, 0.1f), V(0.56f, 0.72f, 1)), Stick(V(p.X, p.Y), V(0, -0.5f), V(0.16f, -0.92f), 0.1f, 0.16f));
+        foreach (float y in new[] { 0.42f, -0.26f }) flat = Math.Min(flat, Stick(V(Math.Abs(p.X), p.Y), V(0.3f, y), V(0.76f, y * 1.7f), 0.26f, 0.14f));
+        c.Add(Slab(flat - 0.12f * strands + 0.04f, p.Z, 0.16f, 0.12f) * 0.7f - 0.04f * strands, Mix(Mix(Cream, gray, -flat * 6), Paint.Bark * 0.8f, 1 - Math.Abs(p.X) * 5) * (0.75f + 0.5f * strands), 0, 0.02f);
     }
 
     public static void Feather(Vector3 p, ref Clay c, float turn, Vector3 color)
@@ -122,13 +120,22 @@ public sealed class Materials : IIcons
         c.Add(Stick(q, V(0, -0.98f), V(0, 0.8f), 0.05f, 0.02f), Hide, 0.01f, 0.3f);
     }
 
+    /// <summary>Wet lumps, and the hand of whoever dug them.</summary>
     static void ClayLump(Vector3 p, ref Clay c)
     {
-        var tone = Mix(Mix(Rust, Tan, 0.4f), Stone, 0.45f);
-        float d = Box(TurnY(p, 0.3f), V(0, -0.1f), V(0.82f, 0.56f, 0.62f), 0.26f) * 0.9f - 0.05f * Noise(p * 2.4f);
-        c.Add(d, Mix(tone * 0.75f, tone, p.Y + 0.6f), 0, 0.45f);
-        for (int i = 0; i < 4; i++) c.Cut(Stick(p, V(-0.36f + i * 0.24f, 0.18f - 0.05f * i, 0.72f), V(-0.4f + i * 0.25f, 0.68f - 0.06f * i, 0.3f), 0.1f, 0.09f), tone * 0.62f, 0.05f);
-        c.Add(Egg(p, V(0.58f, -0.5f, 0.5f), V(0.3f, 0.2f, 0.25f)), tone, 0.04f, 0.45f);
+        var tone = Mix(Mix(Rust, Tan, 0.4f), Stone, 0.3f);
+        c.Add(Box(TurnZ(p, 0.12f), V(-0.08f, 0), V(0.66f, 0.54f, 0.46f), 0.3f) * 0.75f - 0.16f * Noise(p * 3.2f), Mix(tone * 0.75f, tone, p.Y + 0.6f), 0, 0.45f);
+        c.Add(Egg(p, V(0.66f, -0.46f, 0.5f), V(0.3f, 0.22f, 0.24f)) * 0.8f - 0.08f * Noise(p * 5), tone, 0.02f, 0.45f);
+        var q = V(p.X + 0.04f, p.Y + 0.08f);
+        float hand = Math.Min(Ball(q, Vector3.Zero, 0.19f), Stick(q, Vector3.Zero, V(-0.33f, 0.1f), 0.07f, 0.055f));
+        for (int i = 0; i < 4; i++) hand = Math.Min(hand, Stick(q, V(i * 0.08f - 0.11f, 0.1f), V(i * 0.17f - 0.22f, 0.46f - 0.05f * Math.Abs(i - 1.3f)), 0.05f, 0.05f));
+        c.Paint(Math.Max(hand, 0.1f - p.Z), tone * 0.42f, 0.03f);
+    }
+
+    static void Ochre(Vector3 p, ref Clay c)
+    {
+        Heap(p, ref c, Red * 0.65f, Mix(Red, Orange, 0.3f), 0.05f, 14);
+        c.Put(p, (q, ref k) => Rocks(q, ref k, _ => Mix(Yellow, Orange, 0.5f), 0.05f), V(0.46f, -0.36f, 0.62f), 0.46f);
     }
 
     static void Wool(Vector3 p, ref Clay c)
@@ -322,10 +329,11 @@ public sealed class Materials : IIcons
         {
             var q = TurnY(p - at, turn);
             float slope = Math.Clamp(1 - (q.Y + 0.2f) * 0.5f, 0.75f, 1.05f);
-            c.Add(Box(V(q.X / slope, q.Y, q.Z / slope), Vector3.Zero, V(0.38f, 0.22f, 0.66f), 0.05f) * 0.75f, Mix(Rust, Coral, 0.45f + q.Y) * 1.15f, 0, 0.95f);
+            c.Add(Box(V(q.X / slope, q.Y, q.Z / slope), Vector3.Zero, V(0.38f, 0.22f, 0.66f), 0.05f) * 0.75f, Mix(Mix(Rust * 0.8f, Coral, 0.45f + q.Y), Pale, 0.8f - Math.Abs(q.Z * 0.6f + q.X + q.Y - 0.3f) * 6), 0, 0.95f);
         }
         Bar(ref c, V(-0.44f, -0.34f), 0.04f);
         Bar(ref c, V(0.44f, -0.34f), -0.04f);
         Bar(ref c, V(0, 0.12f), 0.1f);
+        c.Put(p, Marks.Twinkle, V(0.62f, 0.5f, 0.2f), 0.3f);
     }
 }

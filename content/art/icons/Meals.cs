@@ -135,10 +135,10 @@ public sealed class Meals : IIcons
     static void Stew(Vector3 p, ref Clay c)
     {
         c.Add(Turned(p, [new(0.5f, -0.72f), new(0.78f, -0.46f), new(0.86f, -0.1f), new(0.74f, 0.16f), new(0.8f, 0.26f), new(0.62f, 0.26f)], 0.05f), Mix(Slate * 0.8f, Stone * 0.8f, p.Y + 0.5f), 0, 0.35f);
-        c.Add(Egg(p, V(0, 0.2f), V(0.72f, 0.1f, 0.72f)), Mix(Rust, Maroon, 0.35f), 0, 0.6f);
-        c.Add(Ball(p, V(-0.3f, 0.28f, 0.2f), 0.17f), Orange, 0.01f, 0.4f);
-        c.Add(Box(TurnY(p - V(0.14f, 0.28f, 0.36f), 0.6f), Vector3.Zero, V(0.15f, 0.1f, 0.15f), 0.05f), Coral * 0.7f, 0.01f, 0.4f);
-        c.Add(Ball(p, V(0.04f, 0.26f, -0.1f), 0.13f), Lime, 0.01f, 0.4f);
+        c.Add(Egg(p, V(0, 0.29f), V(0.72f, 0.08f, 0.72f)), Mix(Rust, Red, 0.35f), 0, 0.6f);
+        c.Add(Ball(p, V(-0.3f, 0.36f, 0.2f), 0.17f), Orange, 0.01f, 0.4f);
+        c.Add(Box(TurnY(p - V(0.14f, 0.38f, 0.36f), 0.6f), Vector3.Zero, V(0.15f, 0.1f, 0.15f), 0.05f), Coral * 0.7f, 0.01f, 0.4f);
+        c.Add(Ball(p, V(-0.04f, 0.38f, -0.2f), 0.13f), Lime, 0.01f, 0.4f);
         Kit.Bone(TurnZ(p - V(0.42f, 0.46f, 0), -0.9f), ref c, V(-0.3f, 0), V(0.3f, 0), 0.07f);
         foreach (float s in new[] { -1f, 1f }) c.Add(Ring(TurnX(p - V(s * 0.9f, -0.02f, 0), MathF.PI / 2), Vector3.Zero, 0.13f, 0.05f), Slate, 0.02f, 0.3f);
     }

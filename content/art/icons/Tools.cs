@@ -163,7 +163,7 @@ public sealed class Tools : IIcons
         float x = q.X + 0.62f - 0.62f * MathF.Sqrt(Math.Clamp(1 - q.Y * q.Y * 0.8f, 0, 1));
         float r = MathF.Sqrt((x - 0.42f) * (x - 0.42f) + q.Z * q.Z);
         c.Add(Math.Max(r - 0.125f + 0.05f * Math.Abs(q.Y), Math.Abs(q.Y) - 1.02f) * 0.62f, Mix(wood * 0.7f, wood, q.X * 1.4f + 0.7f), 0, 0.5f);
-        foreach (float s in new[] { -0.95f, 0.95f }) c.Add(Stick(q, V(-0.22f, s), V(-0.22f, 0), 0.026f, 0.026f), Cream, 0, 0.1f);
+        foreach (float s in new[] { -0.97f, 0.97f }) c.Add(Stick(q, V(0.1f, s), V(-0.36f, 0), 0.026f, 0.026f), Cream, 0, 0.1f);
         Lashing(q, ref c, V(0.42f, 0), 0.13f, 0.16f, tie);
         c.Add(Stick(q, V(-0.5f, 0), V(0.86f, 0), 0.05f, 0.05f), WoodLight, 0, 0.1f);
         c.Add(Kit.Cut(q, [new(0.8f, 0.15f), new(0.8f, -0.15f), new(1.16f, 0)], 0.07f, 0.03f), StoneLight, 0, 0.3f);

@@ -68,6 +68,7 @@ public sealed class Paintings : IBaker
     {
         Ground(f, Brown);
         f.Animal("deer", Brown, Yellow, 62, 87, 76, toTheLeft: true);
+        f.Arc(Coal, 1.2f, 44.5f, 33.5f, 2, 190, 160).Line(Coal, 0, 36, 38.6f, 42, 39, 46, 37, 44, 42.4f, 39, 42.6f).Dot(Red, 41.4f, 41.4f, 1.3f);
         f.Man(Coal, 17, 87, 25, -62, (-150, -110), (100, 150), (64, 84), (88, 62));
         f.Line(Coal, 1.4f, 4, 66, 30, 58).Line(Coal, 0, 30, 55.6f, 36, 56, 31, 60.6f);
         for (int i = 0; i < 3; i++)
@@ -83,7 +84,8 @@ public sealed class Paintings : IBaker
         Ground(f, Brown);
         f.Animal("mammoth", Coal, Red, 30, 87, 66, tilt: -3);
         for (int i = 0; i < 3; i++) f.Man(i == 1 ? Coal : Brown, 66 + i * 12.5f, 86 - i % 2 * 5, 21 - i, 20, (96, 150), (-96, -40), (-58, -100), (52, -8));
-        foreach (float x in new[] { 5f, 12f, 20f }) f.Line(Yellow, 1.6f, x, 20, x + 14, 17);
+        f.Dot(Yellow, 17, 16, 7).Rays(Yellow, 1.6f, 17, 16, 9.5f, 14, 11);
+        foreach (var (x, y) in new[] { (42f, 14f), (54f, 8f), (78f, 11f), (90f, 17f) }) f.Arc(Coal, 1.2f, x - 2.6f, y, 3, 230, 110).Arc(Coal, 1.2f, x + 2.6f, y, 3, 200, 110);
         f.Line(Coal, 1.6f, 60, 30, 64, 40).Line(Coal, 1.6f, 70, 26, 72, 37).Line(Coal, 1.6f, 80, 27, 79, 37).Dot(Coal, 65, 44, 1.2f).Dot(Coal, 72, 41, 1.2f).Dot(Coal, 78.6f, 41, 1.2f);
         for (int i = 0; i < 9; i++) f.Dot(Brown, 6 + i * 5.6f, 93 + i % 2 * 2, 1.1f);
     }
@@ -92,10 +94,12 @@ public sealed class Paintings : IBaker
     {
         Ground(f, Brown);
         f.Dot(Green, 62, 52, 33).Arc(White, 2.2f, 62, 52, 25, 200, 60);
-        f.Line(Coal, 2, 62, 19, 66, 10, 76, 8).Line(Green, 0, 76, 8, 88, 3, 95, 10, 84, 15);
+        f.Line(Green, 2, 66, 20, 72, 12, 82, 14).Spiral(Green, 1.6f, 87, 11, 6, 1.6f);
         f.Man(Red, 19, 87, 36, 24, (106, 88), (94, 102), (-44, -36), (10, -26), bun: true);
         f.Line(Coal, 1.6f, 6, 87, 9, 62, 6, 57, 3, 60);
-        for (int i = 0; i < 4; i++) f.Dot(Green, 12 + i * 7, 14 + i % 2 * 5, 3 - i * 0.3f);
+        // The pod that it came from, one pea short.
+        f.Line(Green, 0, 3, 10, 12, 23, 28, 26, 44, 14, 28, 12, 14, 13);
+        for (int i = 0; i < 4; i++) f.Dot(i == 3 ? Coal : White, 14 + i * 6.6f, 18 + i % 3 * 0.6f, 2.5f);
     }
 
     static void DodoThinks(Fingers f)
@@ -111,26 +115,27 @@ public sealed class Paintings : IBaker
     static void WhoLitTheMoon(Fingers f)
     {
         Ground(f, Brown, 90);
-        f.Dot(Yellow, 66, 25, 18).Arc(White, 2, 66, 25, 14, 150, 90).Rays(White, 1.2f, 66, 25, 21, 26, 18);
+        f.Line(Blue, 0, 4, 6, 30, 3, 66, 4, 96, 3, 98, 30, 96, 54, 70, 57, 36, 55, 4, 57, 2, 30);
+        f.Line(White, 0, 74, 7, 63, 10, 57, 19, 58, 31, 66, 40, 78, 42, 88, 36, 90, 31, 80, 33, 72, 28, 69, 19, 72, 12).Arc(Coal, 1.1f, 64, 22, 2.4f, 20, 140).Arc(Coal, 1.1f, 69, 30, 4, 70, 80);
         f.Line(Brown, 2, 44, 89, 55, 43).Line(Brown, 2, 53, 89, 62, 45);
         for (int i = 0; i < 7; i++) f.Line(Brown, 1.6f, 45.5f + i * 1.5f, 84 - i * 6, 54 + i * 1.3f, 84 - i * 6);
         f.Man(Coal, 50, 64, 24, 10, (140, 160), (30, 70), (-10, 4), (22, -10));
-        f.Line(Brown, 1.5f, 57, 42, 59, 36).Dot(Red, 59.5f, 34, 2.2f);
+        f.Line(Brown, 1.5f, 57, 42, 59, 36).Dot(Yellow, 59.5f, 34, 3.2f).Dot(Red, 59.5f, 34.6f, 1.8f);
         foreach (float x in new[] { 12f, 28f, 76f, 90f }) f.Man(Red, x, 89, 19, x < 50 ? 6 : -6, (158, 172), (-158, -172), (-6, -4), (8, 4));
         foreach (var (x, y) in new[] { (12f, 14f), (26f, 26f), (36f, 9f), (92f, 44f), (14f, 44f) }) f.Rays(White, 1, x, y, 0.4f, 3, 6);
     }
 
     static void LongYawn(Fingers f)
     {
-        f.Dot(Brown, 50, 55, 35).Dot(Coal, 50, 68, 15).Dot(Red, 50, 76, 7).Line(White, 3.4f, 45, 54.5f, 55, 54.5f);
+        f.Dot(Yellow, 50, 55, 35).Dot(Yellow, 14, 56, 5).Dot(Yellow, 86, 56, 5).Line(Coal, 22, 50, 66, 50, 74).Dot(Red, 50, 79, 6).Line(White, 3.4f, 46, 57.5f, 54, 57.5f);
         f.Arc(Coal, 2.4f, 35, 42, 6, 20, 140).Arc(Coal, 2.4f, 65, 42, 6, 20, 140).Dot(Red, 50, 48, 4.6f);
         for (int i = 0; i < 11; i++)
         {
             var (s, c) = MathF.SinCos((i - 5) * 0.24f);
             f.Line(Red, 3, 50 + s * 33, 55 - c * 33, 50 + s * 43, 55 - c * 43);
         }
-        f.Line(Coal, 1.6f, 80, 22, 88, 22, 80, 30, 88, 30).Line(Coal, 1.3f, 88, 9, 94, 9, 88, 15, 94, 15);
-        f.Arc(Yellow, 3.4f, 15, 17, 8, 50, 200);
+        foreach (var (x, y, size) in new[] { (86f, 17f, 8f), (90f, 5f, 6f) }) f.Line(Coal, 1.5f, x, y, x + size, y).Line(Coal, 1.5f, x + size, y, x, y + size).Line(Coal, 1.5f, x, y + size, x + size, y + size);
+        f.Arc(White, 3.4f, 14, 14, 8, 50, 200);
         foreach (var (x, y) in new[] { (7f, 46f), (93f, 50f), (10f, 84f), (91f, 84f) }) f.Rays(White, 1, x, y, 0.4f, 3, 6);
     }
 

@@ -38,7 +38,7 @@ public sealed class FigureBaker : IBaker
         {
             var beast = (Beast)Activator.CreateInstance(type)!;
             FigureWriter.Write(beast.Model, o.File($"Models/Figures/{beast.Name}.glb"));
-            WriteClips(o, beast.Rig, beast.Clips(), beast.ClipSets);
+            WriteClips(o, beast.Rig, beast.Clips().Select(clip => clip with { Name = beast.ClipPrefix + clip.Name }), beast.ClipSets);
         });
 
     static void WriteClips(BakeOutput output, Rig rig, IEnumerable<Clip> clips, params string[] sets)

@@ -9,8 +9,6 @@ public sealed record Recipe(string Name, double Seconds, Action<Stage, Random> D
     public int Variants { get; init; } = 1;
     public bool Stereo { get; init; }
     public bool Loop { get; init; }
-    /// <summary>The end is followed by another recording without a pause: no fading.</summary>
-    public bool Continued { get; init; }
     public Space Space { get; init; } = Space.Clearing;
     public double Loudness { get; init; } = -18;
     /// <summary>A given gain instead of a given loudness, for parts that must fit together.</summary>
@@ -32,7 +30,7 @@ public sealed record Recipe(string Name, double Seconds, Action<Stage, Random> D
         var channels = stage.Record(Stereo ? 2 : 1);
         for (int c = 0; c < channels.Length; c++)
             channels[c] = Loop ? channels[c].AsLoop(s => s.HighPass(28)) : channels[c].HighPass(28);
-        if (!Loop && !Continued)
+        if (!Loop)
             Trim(channels);
         for (int pass = 0; pass < 3; pass++)
         {

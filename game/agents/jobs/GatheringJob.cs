@@ -48,7 +48,8 @@ public class GatheringJob : BehaviourJob
             DoneForced = true;
             return;
         }
-        if (IsPutHere(entity, animator))
+        // Behind the loading screen nobody has to walk: the player finds the tribe settled.
+        if (IsPutHere(entity, animator) || World.Current.System<Screen>().IsCovered)
         {
             animator.ForcePosition(spot.Position);
             animator.SetLookAtPosition(spot.LookAtPosition, 0);

@@ -6,10 +6,10 @@ namespace Tuppets.Ui;
 /// <summary>Lets every button be heard that has no sound of its own, and windows and popups when they come and go.</summary>
 public class InterfaceSounds : Component
 {
-    private const string Click = "click";
-    private const string Refused = "click_fail";
-    private const string Opens = "menu_open";
-    private const string Closes = "menu_close";
+    private const string ClickSound = "click";
+    private const string RefusalSound = "click_fail";
+    private const string OpeningSound = "menu_open";
+    private const string ClosingSound = "menu_close";
 
     private ISoundManager? _soundManager;
 
@@ -21,10 +21,10 @@ public class InterfaceSounds : Component
         _soundManager = ServiceLocator.Get<ISoundManager>();
         World.System<Pointers>().Clicked += OnClicked;
         var bus = ServiceLocator.Get<IMessageBus>();
-        _ = bus.Subscribe<WindowOpenedMessage>(_ => Play(Opens));
-        _ = bus.Subscribe<WindowClosedMessage>(_ => Play(Closes));
-        _ = bus.Subscribe<PopupOpenedMessage>(_ => Play(Opens));
-        _ = bus.Subscribe<PopupClosedMessage>(_ => Play(Closes));
+        _ = bus.Subscribe<WindowOpenedMessage>(_ => Play(OpeningSound));
+        _ = bus.Subscribe<WindowClosedMessage>(_ => Play(ClosingSound));
+        _ = bus.Subscribe<PopupOpenedMessage>(_ => Play(OpeningSound));
+        _ = bus.Subscribe<PopupClosedMessage>(_ => Play(ClosingSound));
     }
 
     protected override void OnDestroyed() => World.System<Pointers>().Clicked -= OnClicked;
@@ -32,7 +32,7 @@ public class InterfaceSounds : Component
     private void OnClicked(SceneObject clicked)
     {
         if (clicked is { IsDestroyed: false, Rect: not null } && clicked.Get<Selectable>() is { } control && clicked.Get<PlayUISound>() is null)
-            Play(control.IsInteractable ? Click : Refused);
+            Play(control.IsInteractable ? ClickSound : RefusalSound);
     }
 
     private void Play(string sound) => _soundManager?.PlaySound(sound, Source, true);

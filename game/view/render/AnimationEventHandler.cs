@@ -90,7 +90,8 @@ public class AnimationEventHandler : Component
 
     private void PlayOneOf(string[] names)
     {
-        if (Get<SoundSource>() is { } source)
+        // Each request that is refused holds up all others for a frame, and a village is full of feet.
+        if (Get<SoundSource>() is { IsPlaying: false, IsInEarshot: true } source)
         {
             Sounds?.PlaySound(names[World.Random.Next(names.Length)], source);
         }

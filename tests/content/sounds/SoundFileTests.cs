@@ -14,7 +14,7 @@ public class SoundFileTests
     [Fact]
     public void No_sound_clips_clicks_or_pulls_to_one_side()
     {
-        var loops = Recipes().Where(r => r.Loop || r.Continued).SelectMany(r => r.Files).ToHashSet();
+        var loops = Recipes().Where(r => r.Loop).SelectMany(r => r.Files).ToHashSet();
         var faults = new List<string>();
         foreach (string file in Directory.GetFiles(Folder, "*.qoa"))
         {
@@ -32,15 +32,14 @@ public class SoundFileTests
         Assert.Empty(faults);
     }
 
-    /// <summary>The theme's second part follows the first one and itself.</summary>
     [Theory]
-    [InlineData("theme-opening", "theme-dance")]
-    [InlineData("theme-dance", "theme-dance")]
-    [InlineData("fire", "fire")]
-    [InlineData("day", "day")]
-    public void Loops_have_no_seam(string before, string after)
+    [InlineData("theme-dance")]
+    [InlineData("fire")]
+    [InlineData("day")]
+    public void Loops_have_no_seam(string name)
     {
-        var joined = Play($"{Folder}/{before}.qoa")[0][^4800..].Concat(Play($"{Folder}/{after}.qoa")[0][..4800]).ToArray();
+        var loop = Play($"{Folder}/{name}.qoa")[0];
+        var joined = loop[^4800..].Concat(loop[..4800]).ToArray();
         double Bend(int i) => Math.Abs(joined[i + 1] - 3 * joined[i] + 3 * joined[i - 1] - joined[i - 2]);
         double usual = Enumerable.Range(2, joined.Length - 4).Select(Bend).Order().ElementAt((int)(joined.Length * .995));
         Assert.True(Enumerable.Range(4797, 6).Max(Bend) <= usual * 1.2, "The wave bends sharply at the join.");

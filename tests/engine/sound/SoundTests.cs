@@ -57,6 +57,18 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Music_that_is_played_once_ends_by_itself()
+    {
+        File.WriteAllBytes(Path.Combine(_folder, "song.wav"), Wav(12));
+        var source = new SceneObject("source").Add<SoundSource>();
+        source.Play(_world.Assets.Load<Sound>("song"));
+        Run(118);
+        Assert.True(source.IsPlaying);
+        Run(4);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
     public void Tapes_end_after_their_parts_unless_they_loop()
     {
         var sounds = _world.System<Sounds>();

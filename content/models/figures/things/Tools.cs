@@ -11,7 +11,8 @@ public static class Tools
     static readonly Paint
         Wood = Paint.Fixed(Dyes.Wood), Dark = Paint.Fixed(Dyes.Bark), Straw = Paint.Fixed(Dyes.Straw), Leaf = Paint.Fixed(Dyes.Leaf),
         Stone = Paint.Fixed(Dyes.Stone), Flint = Paint.Fixed(Dyes.Flint), Marble = Paint.Fixed(Dyes.White), Bone = Paint.Fixed(Dyes.Bone),
-        Gold = Paint.Fixed(Dyes.Gold), Copper = Paint.Fixed(Dyes.Copper), Red = Paint.Fixed(Dyes.Red), Meat = Paint.Fixed(Dyes.Skin[3]);
+        Gold = Paint.Fixed(Dyes.Gold), Copper = Paint.Fixed(Dyes.Copper), Red = Paint.Fixed(Dyes.Red), Glow = Paint.Fixed(new Vector3(1, .92f, .30f)),
+        Blue = Paint.Fixed(Dyes.Accessory[1]), Meat = Paint.Fixed(Dyes.Skin[3]);
 
     public static IEnumerable<Figure> All() => [.. Hammers(), .. Blades(), .. Rods(), .. Spears(), .. Shooting(), .. Food()];
 
@@ -24,10 +25,10 @@ public static class Tools
         yield return Tool("product_marble_hammer",
             Stick(-.18f, .42f, .027f),
             Make(Marble).Soft(.02f).Box(V(0, .40f, 0), V(.075f, .080f, .145f), .030f),
-            Make(Gold).Add(Ring(V(0, .40f, .09f), .085f, .090f, .012f, .016f, Turn(MathF.PI / 2))).UpTo(1));
+            Make(Blue).Add(Ring(V(0, .40f, .09f), .085f, .090f, .012f, .016f, Turn(MathF.PI / 2))).UpTo(1));
         yield return Tool("product_stone_axe", Stick(-.24f, .64f, .028f), AxeHead(Stone), Lashing(.034f, .46f, .585f));
         yield return Tool("product_marble_axe",
-            Stick(-.24f, .64f, .028f, Dark), AxeHead(Marble), Lashing(.034f, .46f, .585f), Make(Red).Limb(V(0, .40f, 0), V(.02f, .26f, -.06f), .012f, .03f).UpTo(1));
+            Stick(-.24f, .64f, .028f, Dark), AxeHead(Marble), Lashing(.034f, .46f, .585f), Make(Blue).Limb(V(0, .40f, 0), V(.02f, .26f, -.06f), .012f, .03f).UpTo(1));
         yield return Tool("product_wooden_shovel",
             Stick(-.34f, .46f, .026f),
             Make(Wood.Shade(1.12f)).Soft(.02f).Box(V(0, .64f, 0), V(.115f, .17f, .022f), .02f).Cut(Ball(V(0, .66f, .20f), V(.16f, .22f, .20f))),
@@ -41,12 +42,12 @@ public static class Tools
     static IEnumerable<Figure> Blades()
     {
         yield return Tool("product_biface",
-            Make(Flint).Soft(.01f).Ball(V(0, .07f, .02f), V(.030f, .125f, .085f)).Box(V(.004f, .10f, .04f), V(.020f, .07f, .055f), .012f, Turn(.5f, .2f))
+            Make(Flint).Soft(.01f).Limb(V(0, .05f, .02f), V(0, .27f, .05f), .105f, .014f, .45f, Vector3.UnitX)
                 .Dab(Beyond(V(0, 0, .075f), V(0, .3f, 1)), Stone.Shade(1.15f)));
         yield return Tool("product_bone_knife",
-            Make(Dark).Limb(V(0, -.08f, 0), V(0, .07f, 0), .028f, .026f),
-            Make(Bone).Soft(.01f).Limb(V(0, .05f, 0), V(0, .20f, .012f), .034f, .036f, .35f, Vector3.UnitX).Limb(V(0, .20f, .012f), V(0, .33f, -.015f), .036f, .006f, .35f, Vector3.UnitX),
-            Lashing(.029f, .055f));
+            Make(Bone).Limb(V(0, -.13f, 0), V(0, .12f, 0), .038f, .032f),
+            Make(Flint).Soft(.01f).Limb(V(0, .12f, 0), V(0, .27f, .012f), .044f, .056f, .4f, Vector3.UnitX).Limb(V(0, .27f, .012f), V(0, .44f, -.015f), .056f, .008f, .4f, Vector3.UnitX),
+            Make(Red).Add(Ring(V(0, .12f, 0), .034f, .034f, .016f, .022f)).UpTo(1));
         yield return Tool("product_ladle",
             Stick(-.14f, .52f, .020f),
             Make(Dark).Soft(.01f).Ball(V(0, .58f, .04f), V(.085f, .075f, .085f)).Cut(Ball(V(0, .60f, .09f), V(.065f, .070f, .065f))));
@@ -55,10 +56,10 @@ public static class Tools
     static IEnumerable<Figure> Rods() => [Rod("product_hinge", Wood, Bone, Red), Rod("product_golden_fishing_rod", Gold, Red, Marble)];
 
     static Figure Rod(string name, Paint wood, Paint rings, Paint bait) => Tool(name,
-        Make(wood).Soft(.01f).Limb(V(0, -.30f, 0), V(0, .45f, .015f), .026f, .020f).Limb(V(0, .45f, .015f), V(0, 1.25f, .14f), .020f, .009f),
+        Make(wood).Soft(.01f).Limb(V(0, -.30f, 0), V(0, .45f, .015f), .032f, .027f).Limb(V(0, .45f, .015f), V(0, 1.25f, .14f), .027f, .017f),
         Make(rings).Add(Ring(V(0, .06f, 0), .028f, .028f, .014f, .030f)).Add(Ring(V(0, -.12f, 0), .030f, .030f, .014f, .030f)).UpTo(1),
-        Make(Bone, .010f).Limb(V(0, 1.24f, .14f), V(0, 1.02f, .62f), .005f, .005f).UpTo(1),
-        Make(bait, .012f).Ball(V(0, 1.00f, .66f), V(.030f, .030f, .045f)));
+        Make(Bone, .010f).Limb(V(0, 1.24f, .14f), V(0, 1.02f, .62f), .013f, .013f).UpTo(2),
+        Make(bait, .012f).Ball(V(0, 1.00f, .66f), V(.048f, .048f, .060f)));
 
     static IEnumerable<Figure> Spears()
     {
@@ -66,7 +67,10 @@ public static class Tools
         yield return Spear("product_spear_hardened", Dark, Paint.Fixed(Dyes.Ink), .20f, Red);
         yield return Spear("product_spear_bone", Wood, Bone, .22f, Bone);
         yield return Spear("product_poisoned_spear", Dark, Leaf, .16f, Leaf);
-        yield return Spear("product_god_spear", Gold, Marble, .24f, Gold);
+        yield return Tool("product_god_spear",
+            Stick(-.55f, .95f, .026f, Blue),
+            Make(Glow).Soft(.005f).Limb(V(0, .92f, 0), V(.09f, 1.16f, .03f), .030f, .055f).Limb(V(.09f, 1.16f, .03f), V(-.07f, 1.18f, -.03f), .055f, .055f).Limb(V(-.07f, 1.18f, -.03f), V(.02f, 1.48f, 0), .055f, .008f),
+            Lashing(.030f, .90f));
         yield return Tool("product_spear_thrower",
             Stick(-.55f, .95f, .019f),
             Make(Flint).Ball(V(0, 1.04f, 0), V(.045f, .13f, .022f)),
@@ -74,9 +78,9 @@ public static class Tools
     }
 
     static Figure Spear(string name, Paint shaft, Paint tip, float length, Paint ribbon) => Tool(name,
-        Stick(-.55f, .95f, .021f, shaft),
-        Make(tip).Soft(.01f).Ball(V(0, .92f + length, 0), V(.052f, length, .024f)),
-        Lashing(.025f, .93f),
+        Stick(-.55f, .95f, .026f, shaft),
+        Make(tip).Soft(.01f).Limb(V(0, 1.0f, 0), V(0, .96f + length * 2.2f, 0), .078f, .008f, .55f, Vector3.UnitZ),
+        Lashing(.030f, .93f),
         Make(ribbon).Limb(V(0, .90f, .02f), V(.05f, .74f, .05f), .012f, .026f, .4f, Vector3.UnitX).Limb(V(0, .90f, .02f), V(-.04f, .72f, .06f), .012f, .024f, .4f, Vector3.UnitX).UpTo(1));
 
     static IEnumerable<Figure> Shooting()
@@ -88,23 +92,23 @@ public static class Tools
             Make(Flint, .012f).Ball(V(0, .30f, 0), V(.028f, .060f, .014f)),
             Make(Red, .012f).Box(V(0, -.24f, 0), V(.035f, .055f, .005f), .004f).Box(V(0, -.24f, 0), V(.005f, .055f, .035f), .004f).UpTo(1));
         yield return Tool("product_slingshot",
-            Make(Wood).Soft(.02f).Limb(V(0, -.14f, 0), V(0, .08f, 0), .026f, .028f).Limb(V(0, .08f, 0), V(.085f, .22f, 0), .024f, .020f).Limb(V(0, .08f, 0), V(-.085f, .22f, 0), .024f, .020f),
-            Make(Red).Limb(V(.08f, .20f, 0), V(0, .16f, -.14f), .008f, .010f).Limb(V(-.08f, .20f, 0), V(0, .16f, -.14f), .008f, .010f).UpTo(1),
-            Make(Dark).Ball(V(0, .16f, -.15f), V(.035f, .025f, .018f)));
+            Make(Wood).Soft(.02f).Limb(V(0, -.14f, 0), V(0, .14f, 0), .034f, .036f).Limb(V(0, .14f, 0), V(.13f, .36f, 0), .034f, .028f).Limb(V(0, .14f, 0), V(-.13f, .36f, 0), .034f, .028f),
+            Make(Red).Limb(V(.12f, .33f, 0), V(0, .24f, -.18f), .016f, .016f).Limb(V(-.12f, .33f, 0), V(0, .24f, -.18f), .016f, .016f).UpTo(2),
+            Make(Stone).Ball(V(0, .24f, -.18f), .042f));
     }
 
     static Clay[] Bow(Paint wood, Paint tips)
     {
         static Vector3 At(float t) => V(0, t * .50f, .03f - t * t * .20f + t * t * t * t * .06f);
-        static float Thick(int i) => .026f - .010f * MathF.Abs(i) / 4;
+        static float Thick(int i) => .036f - .012f * MathF.Abs(i) / 4;
         var bow = Make(wood).Soft(.01f);
         for (int i = -4; i < 4; i++)
             bow.Limb(At(i / 4f), At((i + 1) / 4f), Thick(i), Thick(i + 1));
         return
         [
             bow,
-            Make(tips).Ball(V(0, .50f, -.11f), .026f).Ball(V(0, -.50f, -.11f), .026f).Add(Ring(V(0, 0, .03f), .028f, .028f, .012f, .05f)),
-            Make(Bone, .010f).Limb(V(0, .49f, -.12f), V(0, -.49f, -.12f), .0055f, .0055f).UpTo(2),
+            Make(tips).Ball(V(0, .50f, -.11f), .026f).Ball(V(0, -.50f, -.11f), .026f).Add(Ring(V(0, 0, .03f), .038f, .038f, .012f, .05f)),
+            Make(Bone, .010f).Limb(V(0, .49f, -.12f), V(0, -.49f, -.12f), .012f, .012f).UpTo(2),
         ];
     }
 

@@ -55,8 +55,8 @@ public sealed record Stature(bool Female, int Phase)
     public Vector3 WristPlace => ElbowPlace + ArmWay * Fore;
     public Vector3 ShoulderPlace => new(ShoulderX, Shoulder, Stoop * 0.7f);
     public float EyeY => 0.02f;
-    public Vector3 LidsOpen => Phase == 4 ? new(1, .42f, 1) : new(1, .10f, .45f);
-    public static readonly Vector3 MouthShut = new(.94f, .46f, 1);
+    public Vector3 LidsOpen => Phase == 4 ? new(.92f, .22f, .56f) : new(.90f, .10f, .36f);
+    public static readonly Vector3 MouthShut = new(.96f, .72f, 1);
 
     public Rig MakeRig()
     {

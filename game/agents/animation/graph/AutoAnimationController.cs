@@ -62,6 +62,8 @@ public class AutoAnimationController : Component, IAnimationPlaybackContext
         _currentActivity = defaultActivityName;
     }
 
+    public bool HasAnimation(string animationName) => _states.HasAnimation(animationName);
+
     /// <summary>Plays one animation, after the way to a state that has it.</summary>
     public void PlayAnimation(string animationName, AnimationCompleteCallback? onComplete, string? additionalInfo)
     {

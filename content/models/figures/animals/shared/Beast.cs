@@ -37,6 +37,9 @@ public abstract class Beast
     /// <summary>The folders in which the game looks for this animal's clips.</summary>
     public virtual string[] ClipSets => [Name];
 
+    /// <summary>Stands before the names of its clips, where it shares a folder with another animal.</summary>
+    public virtual string ClipPrefix => "";
+
     /// <summary>The sound that it makes.</summary>
     protected virtual string Cry => Name;
 

@@ -21,7 +21,7 @@ public sealed partial class VillagerClips
             Hand(side, shoulder + V(side * arm * .66f, arm * (-.10f + .72f * high), arm * .42f), V(side, -.7f, -.3f));
         }
         Mood(Blinks(t, .2f, .7f), .35f + .3f * beat, .5f);
-    }, (.25f, Sound("dust", 2)), (.75f, Sound("dust", 2)));
+    }, (.25f, Sound("step", 4)), (.75f, Sound("step", 4)));
 
     /// <summary>Flat hands on a drum at the height of the belly.</summary>
     public Clip Drum() => p.Record("drumming", 2, true, t =>

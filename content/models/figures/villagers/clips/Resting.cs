@@ -15,7 +15,7 @@ public sealed partial class VillagerClips
     public Clip SitIdle() => p.Record("sit", 4, true, t =>
     {
         Sit(Wave(t * 2), 1, 0);
-        Look(-.02f + Wave(t * 2) * .01f, .35f * Keys(t, (0, 0), (.15f, 0), (.28f, 1), (.46f, 1), (.6f, -.8f), (.82f, -.8f), (1, 0)), .05f * Wave(t));
+        Look(-.02f - .14f * Hold(0, 1, .15f, t) + Wave(t * 2) * .01f, .45f * Keys(t, (0, 0), (.15f, 0), (.28f, 1), (.46f, 1), (.6f, -.8f), (.82f, -.8f), (1, 0)), .05f * Wave(t));
         Mood(Blinks(t, .14f, .57f), .12f, .15f);
     });
 
@@ -56,12 +56,15 @@ public sealed partial class VillagerClips
         Look(-.02f + .10f * lean);
         foreach (float side in Sides)
         {
-            Foot(side, Vector3.Lerp(Toe(side), Toe(side, 1.5f, -back * .10f), down), 0, Mix(.18f, .30f, down) * side, Mix(.15f, .5f, down));
+            SitFoot(side, down);
             var knee = p.World("shin" + Side(side)).Place;
             Hand(side, knee + V(-.01f * side, s.Leg + s.Hand * .35f, -s.Hand * .5f), V(side, -.1f, -.5f), Smooth(.45f, 1, down));
         }
         Mood(.3f * lean, .12f * down, .15f);
     }
+
+    void SitFoot(float side, float down, Vector3 lift = default, float pitch = 0) =>
+        Foot(side, Vector3.Lerp(Toe(side), Toe(side, 1.5f, -leg * .06f), down) + lift, pitch, Mix(.18f, .30f, down) * side, Mix(.15f, .5f, down));
 
     public Clip LieDown() => p.Record("default_ts_sleep", Pace(2.0f), false, t => Lie(0, t), (.35f, Voice("tired")));
 

@@ -40,6 +40,6 @@ public sealed partial class VillagerClips
         Hand(1, At("spine", .04f, .05f, s.ChestZ + s.Belly + s.Hand * .5f + .015f * ha), V(1, .1f, -.2f), on);
         var knee = p.World("shin_r").Place;
         Hand(-1, knee + V(-s.HipX * .7f, s.Hand * .7f + s.Leg + .16f * (1 - slap) * leg, s.Hand * .5f), V(-1, .2f, -.4f), bow);
-        Mood(.75f * on, .25f * on + .7f * ha, .6f * on);
-    }, (.06f, Voice("happy")));
+        Mood(Hold(.06f, .90f, .04f, t), .25f * on + .7f * ha, .6f * on);
+    }, (.06f, Voice("laugh")));
 }

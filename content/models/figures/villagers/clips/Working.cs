@@ -76,11 +76,12 @@ public sealed partial class VillagerClips
         Foot(-1, Toe(-1, 1.45f, -leg * .30f), .10f * (1 - Math.Min(1, up)), -.45f, .4f);
         var lean = p.World("chest").Place - p.Rig.Place("chest");
         var low = V(-x * .10f, s.Shoulder - arm * (.26f + depth), arm * .98f);
-        var front = V(-x * .40f, s.Shoulder + arm * .30f, arm * .86f);
-        var high = V(-x * .95f, s.Shoulder + arm * .62f, arm * .02f);
+        var front = V(-x * .40f - .10f, s.Shoulder + arm * .30f, arm * .86f);
+        var high = V(-x * .95f - .12f, s.Shoulder + arm * .55f, arm * .10f);
         Hand(-1, Vector3.Lerp(Vector3.Lerp(low, front, up), Vector3.Lerp(front, high, up), up) + lean * .8f, V(-1, -.5f + up * .7f, -.2f));
         float swing = Keys(up, (0, -.10f - bow), (.45f, 1.15f), (1, 2.80f), (1.1f, 2.95f));
-        var hold = Quaternion.CreateFromAxisAngle(Vector3.UnitY, .10f) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -swing);
+        // Leans outwards on its way up, past the big head.
+        var hold = Poser.Angles(0, .10f, .62f * Smooth(.1f, .6f, up)) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -swing);
         p.Face("hand_r", hold);
         var (hand, turn) = p.World("hand_r");
         Hand(1, hand - Vector3.Transform(Vector3.UnitZ, turn) * s.Hand * 1.75f + V(s.Hand * .5f, 0, 0), V(1, -.6f, 0));

@@ -117,17 +117,19 @@ public sealed partial class VillagerParts
     Clay[] Boots()
     {
         float f = s.Foot * .115f, top = s.Ankle + (s.Knee - s.Ankle) * .42f;
-        var boot = Sole(Shoe.Shade(.66f)).Soft(.03f).Limb(V(s.HipX, s.Ankle * .8f, 0), V(s.HipX, top, 0), s.Leg * 1.10f, s.Leg * 1.22f);
+        var boot = Sole(Shoe.Shade(.85f)).Soft(.03f).Limb(V(s.HipX, s.Ankle * .8f, 0), V(s.HipX, top, 0), s.Leg * 1.10f, s.Leg * 1.22f);
         var trim = Make(Shoe, "foot_l", .016f).Pair().Add(Ring(V(s.HipX, top, 0), s.Leg * 1.22f, s.Leg * 1.22f, f * .30f, f * .34f)).Under(boot).Fine(.7f).UpTo(2);
         return [boot, trim];
     }
 
+    /// <summary>Shaggy boots, twice as thick as the leg.</summary>
     Clay[] Wraps()
     {
-        var foot = Sole(Skin);
-        var wrap = Make(Shoe, "foot_l", .016f).Pair();
-        for (int i = 0; i < 2; i++)
-            wrap.Add(Ring(V(s.HipX, s.Ankle + i * s.Leg * .62f, .004f), s.Leg * .95f, s.Leg * .95f, s.Leg * .28f, s.Leg * .36f, Turn(.1f, 0, i * .3f - .15f)));
-        return [foot, wrap.Under(Leg()).Fine(.6f).UpTo(1)];
+        float top = s.Ankle + (s.Knee - s.Ankle) * .50f;
+        var boot = Sole(Shoe).Soft(.03f).Limb(V(s.HipX, s.Ankle * .8f, 0), V(s.HipX, top, 0), s.Leg * 1.20f, s.Leg * 1.25f);
+        var fur = Make(Ivory.Shade(.92f), "foot_l", .016f).Pair().Soft(.02f);
+        for (int i = 0; i < 6; i++)
+            fur.Ball(V(s.HipX, top + i % 2 * .012f, 0) + Around(i * MathF.Tau / 6, 0, s.Leg * 1.05f), s.Leg * .62f);
+        return [boot, fur.Under(boot).Fine(.6f).UpTo(2)];
     }
 }

@@ -29,9 +29,8 @@ public sealed partial class VillagerParts
         var white = Make(White, "head", .009f).Pair().Ball(eye, radii, outward)
             .Dab(Ball(eye + R(-.030f, -.015f, .19f) * e, R(.120f, .165f, .14f) * e), Ink)
             .Dab(Ball(eye + R(-.010f, .045f, .21f) * e, R(.048f, .056f, .10f) * e), White, 1).UpTo(2).Fine(1.1f).CloseUp(3.2f);
-        var lid = Make(Skin.Shade(.90f), "lids", .011f).Pair().Ball(eye, radii * V(1.06f, 1.03f, 1.09f), outward).Fine(.8f).CloseUp(2).UpTo(2);
-        if (s.Female)
-            lid.Dab(Beyond(eye - V(0, radii.Y * .45f, 0), V(.5f, -1, 0)), Ink, 1);
+        var lid = Make(Skin.Shade(.90f), "lids", .011f).Pair().Ball(eye, radii * V(1.20f, 1.10f, 1.34f), outward).Fine(1.1f).CloseUp(2).UpTo(2);
+        lid.Dab(Beyond(eye - V(0, radii.Y * .55f, 0), V(s.Female ? .5f : 0, -1, 0)), Ink, 1);
         var lash = Make(Ink, "head", .010f).Pair().Limb(eye + R(-.16f, .235f, .10f) * e, eye + R(.05f, .285f, .09f) * e, .020f * Big, .034f * Big)
             .Limb(eye + R(.05f, .285f, .09f) * e, eye + R(.27f, .14f, -.0f) * e, .034f * Big, .022f * Big).UpTo(1);
 

@@ -68,6 +68,18 @@ public sealed partial class VillagerParts
         return [Scalp(), hair];
     }
 
+    /// <summary>What a boy has who will be bald as a man.</summary>
+    Clay[] Curls()
+    {
+        var hair = Cap(.05f, .62f).Soft(.02f).Ball(H(0, 1.04f, -.08f), R(.34f, .30f, .34f));
+        for (int i = 0; i < 5; i++)
+        {
+            var (top, side) = (Around(i * MathF.PI / 4, .84f, .60f), Around(1.2f + i * .48f, .30f, .92f));
+            hair.Ball(H(top.X, top.Y, top.Z - .04f), R(.30f, .28f, .30f)).Ball(H(side.X, side.Y, side.Z - .06f), R(.30f, .32f, .30f));
+        }
+        return [hair];
+    }
+
     /// <summary>Hair combed away from a side parting, with strands that frame the face.</summary>
     Clay Swept(float thick = .07f)
     {
@@ -91,7 +103,7 @@ public sealed partial class VillagerParts
     {
         var hair = Swept();
         hair.Soft(.03f).Ball(H(0, 1.42f, -.12f), R(.44f, .40f, .44f)).FromAfar(Cap().Ball(H(0, 1.42f, -.12f), R(.44f, .40f, .44f)), 3);
-        var bone = Make(Ivory, "head", .014f).Lopsided().Soft(.02f).Limb(H(-.62f, 1.26f, -.05f), H(.62f, 1.56f, -.18f), .055f * Big, .055f * Big)
+        var bone = Make(Ivory, "head", .014f).Lopsided().Soft(.02f).Limb(H(-.62f, 1.26f, -.05f), H(.62f, 1.56f, -.18f), .085f * Big, .085f * Big)
             .Ball(H(-.68f, 1.33f, -.05f), .10f * Big).Ball(H(-.66f, 1.17f, -.05f), .10f * Big).Ball(H(.66f, 1.65f, -.18f), .10f * Big)
                 .Ball(H(.70f, 1.50f, -.18f), .10f * Big).Fine(.7f).UpTo(2);
         var band = Make(Accessory, "head", .014f).Add(Ring(H(0, 1.08f, -.10f), .26f * Big, .26f * Big, .07f * Big, .07f * Big)).Fine(.6f).UpTo(1);
@@ -120,10 +132,10 @@ public sealed partial class VillagerParts
     Clay[] LongHair()
     {
         var hair = Swept(.10f).Soft(.06f);
-        for (int i = 0; i < 5; i++)
+        for (int i = -4; i <= 4; i++)
         {
-            float a = 1.45f + i * .42f;
-            Lock(hair, Around(a, .2f, .90f), Around(a, -1.55f + MathF.Abs(i - 2) * .16f, 1.08f), .38f, .35f);
+            float a = MathF.PI + i * .42f;
+            Lock(hair, Around(a, .2f, .90f), Around(a, -1.55f + MathF.Abs(MathF.Abs(i) - 2) * .16f, 1.08f), .38f, .35f);
         }
         return [hair];
     }

@@ -70,7 +70,7 @@ public sealed partial class VillagerParts(Stature s, Rig rig)
             Part("hair", "hair_mop", Mop(), skull);
             Part("hair", "hair_crest", Crest(), skull);
             Part("hair", "hair_mane", Mane(), skull);
-            Part("hair", "hair_crown", BaldCrown(), skull);
+            Part("hair", "hair_crown", s.Phase >= 3 ? BaldCrown() : Curls(), skull);
             if (s.Phase >= 3)
             {
                 Part("beard", "beard_none", []);
@@ -88,6 +88,7 @@ public sealed partial class VillagerParts(Stature s, Rig rig)
         Part("shoe", "shoe_wraps", Wraps());
         Part("accessory", "accessory_none", []);
         Part("accessory", "accessory_necklace", Necklace(Trunk(Skin, .026f)), trunk);
+        Part("accessory", "accessory_amber", Amber(Trunk(Skin, .026f)), trunk);
         Part("accessory", "accessory_armbands", Armbands());
         Part("bag", "bag_none", []);
         Part("bag", "bag_a", Bag(), trunk);
