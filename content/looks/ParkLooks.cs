@@ -39,7 +39,7 @@ public sealed class ParkLooks : IContentText
                 sizes["crops" + size] = Tiles("crops" + size, width, height);
             AddTemplate(tree, id, kind, look, width, height);
             if (Text(look, "rest") is { Length: > 0 } rest)
-                AddTemplate(tree, id + "_empty", kind, new XElement("look", new XAttribute("models", rest), look.Attribute("tint")), width, height);
+                AddTemplate(tree, id + "_empty", kind, new XElement("look", new XAttribute("models", rest), look.Attribute("tint"), look.Elements("set")), width, height);
         }
         foreach (var crop in ResourceList.Below(tree, "Models/World").Where(path => Path.GetFileName(path).StartsWith("crop-", StringComparison.Ordinal)))
             tree.AddText($"{Templates}{Path.GetFileName(crop).Replace('-', '_')}.xml", WithParts(tree, new("use", new XAttribute("template", "Prefabs/ParkKinds/crop"), new XElement("ParkModel", new XAttribute("Models", crop))), "", [crop]) + "\n");
@@ -103,6 +103,7 @@ public sealed class ParkLooks : IContentText
         if (kind.Attribute("work") is { } work)
             AddSpots(template, Text(look, "work") is { Length: > 0 } own ? own : work.Value, width, height);
         template.Add(new XElement("set", new XAttribute("on", "#ground"), new XAttribute("component", "GroundMark"), new XAttribute("Size", GroundOf(kind, width, height))));
+        LookExtras.Add(template, look);
         tree.AddText($"{Templates}{name}.xml", template + "\n");
     }
 

@@ -77,7 +77,6 @@ public static class FullVillage
             for (var used = 0; used <= (int)decoration["max_skips"]!; used++)
                 Put("decoration", "decoration_id", (string)decoration["_id"]!, record => record.Merge(new JObject { ["times_used"] = used, ["next_rewards"] = new JArray() }));
         }
-        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
         var fields = Prototypes("fields").Select(field => (string)field["_id"]!).ToArray();
         var seeds = tables["products"]["products"]!.Where(product => product["seed_info"] is JObject).Select(product => (string)product["_id"]!).ToArray();
         for (var i = 0; i <= seeds.Length; i++)
@@ -86,7 +85,7 @@ public static class FullVillage
             {
                 Field.Clear(record);
                 if (i < seeds.Length)
-                    (record["current_seed"], record["completion_time"]) = (seeds[i], now + (i % 3 * 600));
+                    VillageCrops.Plant(player, record, seeds[i], VillageCrops.Ripe - (i / fields.Length % VillageCrops.Ripe));
             });
         }
         foreach (var site in Prototypes("constructions").Where((_, i) => i % 9 == 0))

@@ -10,6 +10,8 @@ namespace Tuppets.Tools;
 /// <summary>
 /// A village for pictures, as a list: "building_grass_hut 79 99" puts something into the park, "figure MODEL SET/CLIP X Y DEGREES PARTS" somebody who holds still,
 /// "model grass-hut X Y DEGREES" something that only stands there, "land Level02" opens land. Of what a new park has only the cave stays.
+/// More words tell a state: "plot_field_small 82 112 peas 2" has peas in the second of three stages (ripe without a number), "berrybush 80 99 1" one helping left,
+/// "deco_stork_nest 84 99 1" one use spent.
 /// </summary>
 public sealed class VillageFile(string path)
 {
@@ -49,6 +51,7 @@ public sealed class VillageFile(string path)
             var id = $"village{count++}";
             var record = (JObject?)patterns.GetValueOrDefault(list)?.DeepClone() ?? new JObject { ["scale"] = 1 };
             (record["_id"], record[key], record["cell_x"], record["cell_y"]) = (id, line[0], (int)Number(line[1]), (int)Number(line[2]));
+            SetState(documents, list, record, line[3..]);
             documents.Documents.Add(list, id, record);
         }
     }
@@ -76,6 +79,22 @@ public sealed class VillageFile(string path)
             animator.Machine = new AnimatorMachine([], [new AnimatorState("still") { Clips = [("still", [])] }]);
             animator.Clips["still"] = world.Assets.Load<Clip>("Animations/" + line[2]);
             animator.Play("still", world.Random.NextSingle());
+        }
+    }
+
+    private static void SetState(Player player, string list, JObject record, string[] words)
+    {
+        switch (list, words)
+        {
+            case ("fields", [var crop, ..]):
+                VillageCrops.Plant(player, record, "product_seed_" + crop, words.Length > 1 ? (int)Number(words[1]) : VillageCrops.Ripe);
+                break;
+            case ("material_suppliers", [var left]):
+                record["quarries_left"] = (int)Number(left);
+                break;
+            case ("decoration", [var used]):
+                record["times_used"] = (int)Number(used);
+                break;
         }
     }
 

@@ -9,6 +9,8 @@ public interface IModelFamily
 
     /// <summary>Files below content/ that they are made from, besides the class itself.</summary>
     IEnumerable<string> Sources => [];
+
+    BakedSculpt Bake(Sculpt sculpt) => Baker.Bake(sculpt);
 }
 
 /// <summary>Bakes all that stands in the park: buildings, decorations, plants, rocks.</summary>
@@ -22,6 +24,6 @@ public sealed class WorldModels : IBaker
         new Bake(family.GetType().Name, [$"{Folder}/tools", $"{Folder}/{family.GetType().Name}.cs", .. family.Sources], output =>
         {
             foreach (var (name, make) in family.Models)
-                GlbWriter.Write(output.File(name + ".glb"), name, Baker.Bake(make()));
+                GlbWriter.Write(output.File(name + ".glb"), name, family.Bake(make()));
         }));
 }

@@ -252,7 +252,8 @@ internal sealed class LandPainter : WorldSystem
         var reach = spot.Half + new Vector2(spot.Radius + 1.5f);
         foreach (var page in _pages.Values)
         {
-            if (!page.IsBuilt || !Touches(page.Page, spot.Middle - reach, spot.Middle + reach))
+            // A page that is being worked out for the first time doesn't know of the spot either.
+            if (page is { IsBuilt: false, Building: null } || !Touches(page.Page, spot.Middle - reach, spot.Middle + reach))
                 continue;
             page.Changed = page.Changed.With(new Bounds(new Vector3(spot.Middle.X - reach.X, 0, -spot.Middle.Y - reach.Y), new Vector3(spot.Middle.X + reach.X, 0, -spot.Middle.Y + reach.Y)));
             page.DueAt = World.Time.RealNow + RestTime;
@@ -419,7 +420,9 @@ internal sealed class LandPainter : WorldSystem
         page.Building = null;
         page.Take(shape);
         var changed = page.Changed;
-        page.Changed = Bounds.Empty;
+        // What changed while it was worked out is still to be lit the next time.
+        if (page.DueAt is null)
+            page.Changed = Bounds.Empty;
         var gone = page.Lit.Keys.ToHashSet();
         foreach (var thing in page.BuildingThings)
         {

@@ -1,5 +1,6 @@
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Ui;
 
@@ -14,7 +15,7 @@ public class FieldFactory(
     protected override void AddModules(GameEntity entity, VOFieldTemplate template, VOField record, GameObjectDefinition definition)
     {
         base.AddModules(entity, template, record, definition);
-        entity.AddModule(new FieldDataProvider(entity, template, record));
+        entity.AddModule(new FieldDataProvider(entity, template, record, ServiceLocator.Get<IProductManager>()));
         entity.AddModule(new WorkingPlacePathModule(instanceManager.Current.PathNetwork, PathNetwork.PathGroups.AssignedDudes, null));
         entity.AddFeature("PinModule");
         if (instanceManager.IsOwn)
