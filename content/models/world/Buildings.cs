@@ -52,9 +52,9 @@ public sealed class Buildings : IModelFamily
                 .PaintFacets((p, c) => p.Y + Noise.Jitter(p, seed).X * h * 0.2f > h * 0.74f ? Mix(Moss, Palette.GrassSun, Noise.Value((int)(p.X * 9), seed) * 0.5f) : c).Move(x, y, z);
         var cave = Lump(0, 1.2f, -0.65f, 2.3f, 2.6f, 1.75f, 1).Add(Lump(-1.9f, 0.6f, 0.3f, 1.08f, 1.6f, 1.25f, 2)).Add(Lump(1.92f, 0.5f, 0.3f, 1.05f, 1.45f, 1.25f, 3));
         cave.Add(Lump(-1.75f, 0.9f, -1.35f, 1.15f, 1.9f, 1.05f, 5)).Add(Lump(1.7f, 0.8f, -1.35f, 1.2f, 1.75f, 1.05f, 8)).Add(Lump(0.75f, 3.35f, -1.1f, 0.85f, 0.7f, 0.75f, 4));
-        cave.Daub(Mammoth(0.95f, Palette.Ochre), V(-2.1f, 0.95f, 1.3f), -0.1f, 0.3f).Daub(Hand(0.55f, Palette.Ochre).Add(Hand(0.42f, Palette.White).Lean(0, -0.4f).Move(0.5f, -0.2f, 0)), V(1.9f, 1.05f, 1.3f), 0.1f, 0.3f);
-        cave.Add(Portal(1.85f, 2.15f, Beam, 1.4f, 0.19f).Roughen(0.03f).Daub(Shining(Pair(s => Dot(0.085f, Palette.Glow, 6).Scale(1, 1.4f, 1).Move(s * 0.14f, 0, 0))), V(0.25f, 0.75f, 0)), V(0, 0, 0.68f));
-        cave.Add(Pair(s => Tusk(V(s * 1.2f, 0, 1.8f), V(s * 0.8f, 2.5f, 1.75f), V(s * 0.52f, 0.15f, 0.1f), 0.22f, 7).Add(Binding(V(s * 1.37f, 0.5f, 1.83f), V(s * 0.3f, 1, 0), 0.25f, Palette.Ochre)).Put(Cobble(0.6f, 3), s * 1.2f, 1.85f)));
+        cave.Daub(Sun(0.36f, Palette.Ochre, Palette.Glow), V(-2.15f, 1.15f, 1.3f), -0.1f, 0.4f).Daub(Hand(0.55f, Palette.Ochre).Add(Hand(0.42f, Palette.White).Lean(0, -0.4f).Move(0.5f, -0.2f, 0)), V(1.9f, 1.05f, 1.3f), 0.1f, 0.3f);
+        cave.Add(Portal(1.85f, 2.15f, Beam, 1.4f, 0.19f).Roughen(0.03f).Daub(Shining(Pair(s => Dot(0.13f, Palette.Glow).Scale(1, 1.35f, 1).Move(s * 0.2f, 0, 0))), V(0.25f, 0.75f, 0)), V(0, 0, 0.68f));
+        cave.Add(Pair(s => Tusk(V(s * 1.2f, 0, 1.8f), V(s * 0.85f, 2.35f, 1.55f), V(s * 0.55f, 0.15f, 0.2f), 0.23f, 7, 6, Palette.White).Add(Binding(V(s * 1.37f, 0.5f, 1.83f), V(s * 0.3f, 1, 0), 0.25f, Palette.Ochre)).Put(Cobble(0.6f, 3), s * 1.2f, 1.85f)));
         cave.Add(Trophy(0.9f), V(0, 2.75f, 1.25f)).Add(Pair(s => Brand(1.1f).Move(s * 2.65f, 0, 1.85f)));
         cave.Add(Many(3, i => Flagstone(0.42f - i * 0.05f, i).Move(i * 0.55f - 0.5f, 0, 1.85f + i % 2 * 0.28f)));
         cave.Add(Many(3, i => Clump(0.95f - i * 0.15f, 0.7f, i, i == 1 ? Tones.Birch : Palette.Oak, 14).Move(-0.75f - i * 0.45f, 3.6f - i * 0.3f, -0.9f + i % 2 * 0.4f)));
@@ -77,7 +77,7 @@ public sealed class Buildings : IModelFamily
         else
             tower.Add(Flames(0.85f), V(1.17f, 2.62f, 0.85f)).Anchor("fire", V(1.17f, 2.8f, 0.85f)).Anchor("light", V(1.17f, 2.95f, 0.9f)).Add(Owl(0.55f), V(-0.72f, floor + 0.5f, 0.68f));
         if (state == Border.Free)
-            tower.Add(Flag(1.15f, Palette.Glow, 1.05f), V(0, 4.1f, 0)).Add(Bunting(Leg(3, 1.6f), V(-1.35f, 0.55f, 1.35f), 3)).Add(Bunting(Leg(0, 1.6f), V(1.35f, 0.55f, 1.35f), 3)).Add(Pair(s => Post(0.65f, 0.06f).Move(s * 1.35f, 0, 1.35f)));
+            tower.Add(Flag(1.15f, Palette.Sky, 1.15f), V(0, 4.1f, 0)).Add(Bunting(Leg(3, 1.6f), V(-1.35f, 0.55f, 1.35f), 3)).Add(Bunting(Leg(0, 1.6f), V(1.35f, 0.55f, 1.35f), 3)).Add(Pair(s => Post(0.65f, 0.06f).Move(s * 1.35f, 0, 1.35f)));
         else
             tower.Add(Pole(V(0, 4.1f, 0), V(0, 4.7f, 0), 0.055f, Timber, 4)).Add(Bead(0.2f, 0.22f, Palette.Glow), V(0, 4.7f, 0));
         return tower.Put(Flowers(1), 0.55f, 0.9f).Bend(-0.012f);

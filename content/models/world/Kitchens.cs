@@ -28,7 +28,7 @@ public sealed class Kitchens : IModelFamily
         var hut = Boards(1.9f, 1.9f, 1.9f).Move(0, 0, -0.5f).Add(Pair(x => Post(1.7f, 0.1f).Move(x * 0.92f, 0, 0.42f))).Add(Saddle(2.25f, 1.25f, 1.75f, 2.35f, Mix(Palette.Oak, Palette.GrassSun, 0.35f)));
         hut.Add(Bench(1.6f, 0.55f, 0.6f).Add(Many(4, i => Bag(0.36f, i % 2 == 0 ? Plaster : Gay[i / 2]).Move(i * 0.36f - 0.54f, 0.6f, 0.05f))), V(0, 0, 0.5f));
         hut.Add(Bloom(0.55f + stage * 0.22f, 0.42f + stage * 0.12f, Palette.Glow, Palette.HideRed).Add(Pair(s => Bead(0.24f, 0.5f, Palette.Oak).Lean(0, s).Move(-s * 0.2f, 0.25f, 0))).Bend(0.1f), V(0, 2.2f, 0.15f));
-        hut.Move(-0.15f, 0, -0.85f).Add(Rake().Lean(-0.12f, 0.06f), V(1.02f, 0, -0.15f));
+        hut.Move(-0.15f, 0, -0.85f).Add(Rake().Lean(-0.2f, -0.08f), V(0.98f, 0, 0.1f));
         hut.Put(Block(1.5f, 0.24f, 0.62f, 0.08f, Palette.Soil).Add(Many(4, i => i % 2 == 0 ? Carrot(0.55f).Move(i * 0.34f - 0.51f, 0.3f, 0) : Clump(0.38f, 0.32f, i, Tones.Birch, 10).Move(i * 0.34f - 0.51f, 0.24f, 0))), -0.15f, 1.12f);
         if (stage >= 1)
             hut.Put(Rack(0.62f, 1.9f).Add(Many(2, row => Line(V(-0.31f, 1.7f - row * 0.75f, 0.1f), V(0.31f, 1.7f - row * 0.75f, 0.1f), 2, i => row == 0 ? Carrot(0.6f) : Bead(0.26f, 0.5f, Gay[5 - i * 2]).Move(0, -0.25f, 0), 0.03f))), -1.6f, -0.35f, 0.2f);

@@ -4,6 +4,7 @@ using static Tuppets.Content.Scenery.Crafts;
 using static Tuppets.Content.Scenery.Pieces;
 using static Tuppets.Content.Scenery.Plans;
 using static Tuppets.Content.Scenery.Props;
+using static Tuppets.Content.Scenery.Roofs;
 using static Tuppets.Content.Scenery.Shapes;
 
 namespace Tuppets.Content.Scenery;
@@ -38,7 +39,7 @@ public sealed class Sites : IModelFamily
         site.Put(Frame(), 0, middle, 0, size).Put(Litter(14, MathF.Min(w, d) * 0.85f, Palette.WoodCut), 0, 0);
         site.Put(Firewood(3, 0.6f, 0.11f), 0.5f - w, 0.5f - d).Put(Ring(3, 0.17f, 0.32f), w - 0.48f, 0.48f - d);
         if (w >= 2)
-            site.Put(PlankStack(3, 0.8f, 2), w - 0.55f, d - 0.45f, 0.1f).Put(Sheaf(0.45f, 0.75f, Palette.Straw, Palette.StrawSun).Add(Binding(V(0, 0.2f, 0), Vector3.UnitY, 0.15f, Palette.Ochre)), 0.45f - w, d - 0.45f);
+            site.Put(PlankStack(3, 0.8f, 2), w - 0.55f, d - 0.45f, 0.1f).Put(Panels([(0.32f, 0), (0.17f, 0.42f), (0.17f, 0.52f), (0.3f, 0.8f), (0, 0.85f)], 8, (i, row) => row == 1 ? Palette.Ochre : i % 2 == 0 ? Palette.Straw : Palette.StrawSun), 0.45f - w, d - 0.45f);
         if (w >= 3)
             site.Put(LogPile(3, 1.4f, 0.15f), 1.1f - w, -0.75f, 1.5f).Put(PlankStack(4, 1.3f, 2), w - 0.65f, -0.6f, 1.5f);
         foreach (var angle in new[] { -0.42f, 0.42f, -1.1f, 1.1f })
@@ -81,6 +82,6 @@ public sealed class Sites : IModelFamily
             .Add(Block(0.36f, 0.09f, 2 * d + 0.2f, 0, Palette.WoodCut).Lean(x * 0.02f, 0), V(x * (w - 0.08f), deck, 0)).Add(Pole(V(x * w, 0.2f, -d), V(x * w, deck, d * 0.2f), 0.06f, Timber)));
         scaffold.Add(Block(2 * w, 0.09f, 0.3f, 0, Timber), V(0, deck + 0.1f, 0.05f - d)).Add(Bunting(V(-w, 3, -d), V(w, 3, -d), (int)(w * 4))).Add(Pair(x => Bunting(V(x * w, 3, -d), V(x * w, 2.45f, d), (int)(d * 3))));
         scaffold.Add(Ladder(V(0.3f - w, 0, d), V(0.22f - w, deck, d - 0.3f), 0.36f, 5)).Add(Rope(V(w, deck, d - 0.3f), V(w, 1.1f, d - 0.3f))).Add(Bowl(0.2f, 0.28f, Timber, Loam, 6), V(w, 0.85f, d - 0.3f));
-        return scaffold.Add(Flag(0.7f, Palette.Ochre, 0.6f), V(-w, 3, -d)).Add(Hammer(0.6f).Lean(0, 0.5f), V(w - 0.12f, 2.75f, d + 0.05f));
+        return scaffold.Add(Flag(0.7f, Palette.Ochre, 0.6f), V(-w, 3, -d)).Add(Mallet(0.6f).Lean(0, 0.5f), V(w - 0.12f, 2.75f, d + 0.05f));
     }
 }

@@ -36,7 +36,7 @@ public sealed class Workshops : IModelFamily
         var table = Many(3, i => Block(2.1f + i % 2 * 0.16f, 0.18f, 0.33f, 0.05f, i == 1 ? Timber : Palette.WoodCut).Roughen(0.015f, i).Move(0, 0.6f, (i - 1) * 0.34f)).Add(Pair(s => Pole(V(s * 0.72f, 0.26f, -0.5f), V(s * 0.72f, 0.26f, 0.55f), 0.27f, Beam, 7, 1)));
         table.Add(Litter(9, 0.42f, Palette.StoneDeep, 0.08f).Scale(2, 1, 1), V(0, 0.69f, 0)).Add(HandAxe(0.75f, Mix(Palette.StoneDeep, Palette.Sky, 0.25f)).Lean(-0.2f, 0.15f), V(-0.5f, 0.65f, 0)).Add(Cobble(0.4f, 2, Palette.Stone), V(0.6f, 0.7f, -0.05f)).Add(Bone(V(-0.05f, 0.76f, 0.3f), V(0.35f, 0.76f, 0.2f), 0.055f));
         var yard = table.Move(-0.15f, 0, -0.15f).Put(Litter(14, 0.9f, Palette.StoneSun, 0.09f).Scale(1.6f, 1, 0.8f), 0, 0.6f);
-        yard.Put(Stump(0.4f, 0.55f).Add(Hammer(0.95f).Lean(0, 0.25f), V(-0.15f, 1.15f, 0)), 1.48f, -0.2f).Put(Hamper(0.3f, Palette.StoneDeep), -1.62f, -0.45f);
+        yard.Put(Stump(0.4f, 0.55f).Add(Mallet(0.9f).Lean(0, 0.25f), V(-0.15f, 1.15f, 0)), 1.48f, -0.2f).Put(Hamper(0.3f, Palette.StoneDeep), -1.62f, -0.45f);
         if (stage == 0)
             yard.Put(Firewood(2, 1.1f), -0.5f, -1.1f, 1.5f);
         else
@@ -44,7 +44,7 @@ public sealed class Workshops : IModelFamily
         if (stage == 1)
             yard.Put(Awning(2.4f, 0.8f, 1.75f, Buckskin, Palette.Hide), -0.15f, -1.03f);
         if (stage == 2)
-            yard.Put(Boards(2.6f, 1.75f, 2.45f).Add(Axe(0.55f).Lean(0, 0.2f), V(-0.85f, 1.3f, 0.15f)).Add(Hammer(0.65f), V(0.05f, 1.5f, 0.15f)).Add(HandAxe(0.55f, Palette.Sky), V(0.8f, 1.1f, 0.14f))
+            yard.Put(Boards(2.6f, 1.75f, 2.45f).Add(Axe(0.55f).Lean(0, 0.2f), V(-0.85f, 1.3f, 0.15f)).Add(Mallet(0.65f), V(0.05f, 1.5f, 0.15f)).Add(HandAxe(0.55f, Palette.Sky), V(0.8f, 1.1f, 0.14f))
                 .Add(Saddle(0.6f, 3.2f, 1.65f, 2.75f, Palette.Ochre).Turn(Tau / 4)), -0.15f, -1.15f);
         return yard.Spot("lumbering", -0.7f, 0.8f, -0.55f, -0.15f).Spot("groundCutting_idles", 0.35f, 0.82f, 0.2f, -0.15f).Spot("lumbering", 1.45f, 0.72f, 1.48f, -0.2f);
     }
@@ -122,7 +122,7 @@ public sealed class Workshops : IModelFamily
         var size = 0.95f + stage * 0.35f;
         var bellows = Many(3, i => Blob(0.66f, 0.24f, 0.66f, i == 1 ? Palette.HideRed : Palette.Hide).Move(0.6f, 0, 0).Lean(0, i * 0.24f)).Add(Block(1.45f, 0.08f, 0.2f, 0, Palette.WoodCut).Move(0.75f, 0.18f, 0).Lean(0, 0.5f)).Add(Pole(V(0.2f, 0.05f, 0), V(-0.6f, 0.1f, 0), 0.14f, Palette.Flame));
         yard.Add(bellows, V(0.7f, 0.2f, -1), 0, size).Add(Shining(Block(0.2f, 0.05f, 0.9f, 0, Palette.Flame).Add(Block(0.6f, 0.05f, 0.32f, 0, Palette.Glow), V(0, 0.01f, 0.55f))), V(-0.9f, 0.14f, 1)).Add(Block(0.42f, 0.14f, 0.9f, 0, Soot).Add(Block(0.85f, 0.14f, 0.55f, 0, Soot), V(0, 0, 0.55f)), V(-0.9f, 0.07f, 1));
-        yard.Add(Many(4, i => Cobble(0.48f, i, Mix(Palette.Water, Palette.Oak, i % 2 * 0.4f)).At(i == 3 ? V(-1.95f, 0.28f, 1.8f) : V(-1.95f, 0, 1.8f) + Round(i * Tau / 3, 0.26f, 0)))).Put(Anvil(0.42f).Add(Hammer(0.5f).Lean(0, 1.3f), V(0, 0.8f, 0)), 1.75f, 1.2f);
+        yard.Add(Many(4, i => Cobble(0.48f, i, Mix(Palette.Water, Palette.Oak, i % 2 * 0.4f)).At(i == 3 ? V(-1.95f, 0.28f, 1.8f) : V(-1.95f, 0, 1.8f) + Round(i * Tau / 3, 0.26f, 0)))).Put(Anvil(0.42f).Add(Mallet(0.45f).Lean(0, 1.3f), V(0, 0.8f, 0)), 1.75f, 1.2f);
         yard.Add(Many(3 + stage * 2, i => Block(0.28f, 0.16f, 0.55f, 0.04f, Mix(Palette.Flame, Palette.Ochre, 0.3f)).Move(0.3f + (i < 3 ? i : i - 2.5f) * 0.31f, i < 3 ? 0.08f : 0.24f, 2.1f)));
         return yard.Spot("working", 0, 1.1f, -0.9f, 0.3f).Spot("lumbering", 0.9f, 1, 1.75f, 1.2f).Spot("working", 1.6f, 0.2f, 1.5f, -0.8f);
     }
@@ -138,6 +138,6 @@ public sealed class Workshops : IModelFamily
         shop.Put(stage == 0 ? Rack(2.2f, 1.95f) : Awning(2.2f, 0.6f, 2.1f, Palette.Violet, Palette.White), 0, -1.12f);
         shop.Add(Many(3, k => Line(V(k * 0.72f - 1.08f, 1.95f, -0.9f - (1 - stage) * 0.12f), V(k * 0.72f - 0.38f, 1.95f, -0.9f - (1 - stage) * 0.12f), 5, i => Bead(0.19f, 0.21f, i == 2 ? Palette.White : Gay[k * 2]), 0.6f)));
         shop.Put(stage == 0 ? Hamper(0.26f, Palette.Flame) : Many(3, i => Lathe([(0.12f, 0), (0.17f, 0.6f - i * 0.12f), (0, 0.85f - i * 0.15f)], 5, Mix(Palette.Violet, Palette.White, 0.15f * i), 0).Lean(0, (i + 1) % 3 * 0.4f - 0.4f)), -1.08f, 1.05f);
-        return shop.Spot("groundCutting_idles", -0.35f, 0.85f, -0.2f, -0.1f).Spot("lumbering", 0.85f, 0.8f, 0.4f, -0.1f).Spot("lumbering", 0.25f, 1.25f, 0.1f, -0.1f);
+        return shop.Spot("groundCutting_idles", -0.35f, 0.85f, -0.2f, -0.1f).Spot("lumbering", 0.85f, 0.8f, 0.4f, -0.1f).Spot("lumbering", -1.35f, 0.1f, 0, -0.1f);
     }
 }

@@ -72,10 +72,14 @@ public static class Props
     public static Sculpt Bunting(Vector3 from, Vector3 to, int count) =>
         Line(from, to, count, i => new Sculpt { Finish = Finish.Leaf }.Triangle(V(-0.17f, 0, 0), V(0, -0.42f, 0.1f), V(0.17f, 0, 0), Gay[i % 5]).Triangle(V(0.17f, 0, -0.02f), V(0, -0.42f, 0.08f), V(-0.17f, 0, -0.02f), Gay[i % 5]));
 
-    public static Sculpt Cloth(float width, float drop, Vector3 colour) => Sheet((u, v) => V((u - 0.5f) * width, -v * drop, 0.03f + v * v * 0.16f + 0.04f * MathF.Sin(u * 5) * v), 2, 2, (_, _) => colour, finish: Finish.Leaf);
+    /// <summary>A sheet whose two faces look away from each other, so that neither shades the other.</summary>
+    public static Sculpt Fabric(Func<float, float, Vector3> shape, int across, int down, Func<float, float, Vector3> colour, Finish finish = Finish.Solid) =>
+        Sheet(shape, across, down, colour, finish: finish, thickness: -0.02f);
+
+    public static Sculpt Cloth(float width, float drop, Vector3 colour) => Fabric((u, v) => V((u - 0.5f) * width, -v * drop, 0.03f + v * v * 0.16f + 0.04f * MathF.Sin(u * 5) * v), 2, 2, (_, _) => colour, finish: Finish.Leaf);
 
     public static Sculpt Flag(float height, Vector3 colour, float length = 0.9f) => Pole(V(0, 0, 0), V(0, height, 0), 0.055f, Timber, 4).Add(Bead(0.18f, 0.2f, Palette.Glow), V(0, height, 0))
-        .Add(Sheet((u, v) => V(u * length, height - 0.1f - length * (0.33f + (v - 0.5f) * 0.66f * (1 - u * 0.8f)), 0.1f * MathF.Sin(u * 6) + v * 0.08f * u), 4, 1, (_, _) => colour, finish: Finish.Leaf));
+        .Add(Fabric((u, v) => V(u * length, height - 0.1f - length * (0.33f + (v - 0.5f) * 0.66f * (1 - u * 0.8f)), 0.1f * MathF.Sin(u * 6) + v * 0.08f * u), 4, 1, (_, _) => colour, finish: Finish.Leaf));
 
     /// <summary>A stretched skin with its four legs, upright around the origin.</summary>
     public static Sculpt Pelt(float size, Vector3 colour)
@@ -94,7 +98,11 @@ public static class Props
     public static Sculpt Catch(float length, Vector3 colour) => Blob(0.19f, 0.42f, 0.1f, colour).Move(0, -0.4f, 0).Paint((p, c) => Mix(c, Palette.White, p.X * 3))
         .Add(Hull([V(0, -0.66f, 0.04f), V(0, -0.66f, -0.04f), V(-0.2f, -1, 0), V(0.2f, -1, 0)], colour)).Add(Bead(0.08f, 0.08f, Palette.Dark), V(0, -0.22f, 0.08f)).Scale(length, length, length);
 
-    public static Sculpt Ladle(float length) => Pole(V(0, 0, 0), V(0, length - 0.3f, 0), 0.055f, Palette.WoodCut, 5, 1).Add(Bowl(0.24f, 0.16f, Palette.WoodCut, Beam, 7).Lean(1.1f, 0), V(0, length - 0.2f, -0.08f));
+    public static Sculpt Ladle(float length) => Pole(V(0, 0, 0), V(0, length - 0.3f, 0), 0.055f, Palette.WoodCut, 5, 1).Add(Bowl(0.24f, 0.16f, Palette.WoodCut, Timber, 8).Scale(0.85f, 1, 1.35f).Lean(1.1f, 0), V(0, length - 0.15f, -0.08f));
+
+    /// <summary>A hammer of antler, head up, held by its middle.</summary>
+    public static Sculpt Mallet(float size) => Pole(V(0, -0.8f, 0), V(0, 0.55f, 0), 0.08f, Palette.Hide, 5, 1).Add(Binding(V(0, 0.18f, 0), Vector3.UnitY, 0.14f, Palette.Ochre))
+        .Add(Tube([V(-0.42f, 0.42f, 0), V(-0.3f, 0.42f, 0), V(0.4f, 0.45f, 0)], [0.26f, 0.2f, 0.17f], 6, Palette.Bone, Palette.Straw)).Add(Tusk(V(0.2f, 0.5f, 0), V(0.48f, 0.9f, 0), V(0.06f, -0.04f, 0), 0.1f, 2, 4)).Scale(size, size, size);
 
     /// <summary>The skull of an aurochs that means no harm, painted and with golden horns.</summary>
     public static Sculpt Trophy(float size) => Lathe([(0, -0.72f), (0.24f, -0.66f), (0.28f, -0.45f), (0.3f, -0.25f), (0.5f, 0.02f), (0.48f, 0.3f), (0.28f, 0.48f), (0, 0.52f)], 8, Palette.White, 60, 0.5f).Scale(1, 1, 0.65f)
