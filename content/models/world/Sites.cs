@@ -37,12 +37,12 @@ public sealed class Sites : IModelFamily
         var size = MathF.Min(1.35f, (MathF.Min(w, d) - 0.42f) / 1.45f);
         var (middle, reach) = (-0.12f, 1.05f * size + 0.5f);
         site.Put(Frame(), 0, middle, 0, size).Put(Litter(14, MathF.Min(w, d) * 0.85f, Palette.WoodCut), 0, 0);
-        site.Put(Firewood(3, 0.6f, 0.11f), 0.5f - w, 0.5f - d).Put(Ring(3, 0.17f, 0.32f), w - 0.48f, 0.48f - d);
+        site.Put(Firewood(2, 0.6f, 0.11f), 0.5f - w, 0.5f - d).Put(Ring(3, 0.17f, 0.32f), w - 0.48f, 0.48f - d);
         if (w >= 2)
             site.Put(PlankStack(3, 0.8f, 2), w - 0.55f, d - 0.45f, 0.1f).Put(Panels([(0.32f, 0), (0.17f, 0.42f), (0.17f, 0.52f), (0.3f, 0.8f), (0, 0.85f)], 8, (i, row) => row == 1 ? Palette.Ochre : i % 2 == 0 ? Palette.Straw : Palette.StrawSun), 0.45f - w, d - 0.45f);
         if (w >= 3)
-            site.Put(LogPile(3, 1.4f, 0.15f), 1.1f - w, -0.75f, 1.5f).Put(PlankStack(4, 1.3f, 2), w - 0.65f, -0.6f, 1.5f);
-        foreach (var angle in new[] { -0.42f, 0.42f, -1.1f, 1.1f })
+            site.Put(LogPile(3, 1.4f, 0.15f), 0.62f - w, -0.2f, 1.5f).Put(PlankStack(4, 1.3f, 2), w - 0.65f, -0.6f, 1.5f);
+        foreach (var angle in new[] { -0.7f, 0.7f, -1.75f, 1.75f })
             site.Spot("lumbering", MathF.Sin(angle) * reach, middle + MathF.Cos(angle) * reach, 0, middle);
         return site;
     }

@@ -40,7 +40,7 @@ public sealed class BuildingLookTests : IDisposable
         AssertShows(tower, "watch-tower");
         tower.Renderer.State = "charged";
         AssertShows(tower, "watch-tower-charged");
-        _village.Parks.Own.ParkData!.UnlockedExtensions.Add(tower.GetModule<ExtensionBuildingDataProvider>()!.Extension!.id);
+        _village.Parks.Own.ParkManager.ParkData!.UnlockedExtensions.Add(tower.GetModule<ExtensionBuildingDataProvider>()!.Extension!.id);
         AssertShows(tower, "watch-tower-free");
     }
 
