@@ -1,18 +1,30 @@
 using System.Globalization;
 using System.Text.Json;
 using Tuppets.Content.Builder;
+using Tuppets.Content.Looks;
 
 namespace Tuppets.Content.Checks;
 
-/// <summary>Nothing that a new player gets or finds on new land may stand in water, in a tree or on a cliff, and there must be a way to all of it.</summary>
+/// <summary>Nothing that a new player gets or finds on new land may stand in water, in a tree or on a cliff, and each land must have room, and a way to it, as soon as it is opened.</summary>
 public sealed class LandCheck : IContentCheck
 {
     const string Cells = "resources/BlockedCells.txt", Player = "tables/new_player.json", Lands = "tables/extension_contents.json";
 
-    static readonly string[] Templates = ["building_id", "decoration_id", "material_supplier_id", "container_id"];
+    const float LeastOpen = 0.5f;
+
+    // A few cells behind a tree, which the next land opens up, don't matter.
+    const int MostAstray = 12;
+
+    static readonly string[] Templates = ["building_id", "decoration_id", "material_supplier_id", "container_id", "animal_id"];
 
     public IEnumerable<Fault> Check(ContentTree tree)
     {
+        foreach (var (source, land) in LandCells.Files(tree))
+        {
+            var named = land.Growths.SelectMany(growth => growth.Models).Concat(land.Things.Select(thing => thing.Model)).Select(model => model + ".glb").Concat(land.Clouds.Select(cloud => cloud + ".png"));
+            foreach (var missing in named.Where(path => !tree.Has("resources/" + path)))
+                yield return new Fault(source, 0, 0, $"There is no {missing}.");
+        }
         if (!tree.Has(Cells))
             yield break;
         var numbers = tree.Text(Cells).Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(text => int.Parse(text, CultureInfo.InvariantCulture)).ToArray();
@@ -30,13 +42,17 @@ public sealed class LandCheck : IContentCheck
                     yield return new Fault("content/" + file, 0, 0, $"{template} at cell {x}, {y} stands where the land is closed.");
             }
         }
-        var lands = tree.Xml("cdn/assets/Manifests/extensions.xml").Descendants("rect").Select(rect => (X: (int)rect.Attribute("x")!, Y: (int)rect.Attribute("y")!, Width: (int)rect.Attribute("width")!, Height: (int)rect.Attribute("height")!)).ToList();
-        var open = lands.SelectMany(land => Enumerable.Range(land.X, land.Width).SelectMany(x => Enumerable.Range(land.Y, land.Height).Select(y => (x, y)))).Where(cell => !closed.Contains(cell)).ToHashSet();
-        var all = open.Count;
-        Walk(open, open.First());
-        // A few cells between trees don't matter.
-        if (open.Count > all / 100)
-            yield return new Fault("content/resources/Land", 0, 0, $"No way leads to {open.Count} cells, for example {open.First()}.");
+        var open = new HashSet<(int X, int Y)>();
+        foreach (var (land, cells) in LandCells.Lands(tree))
+        {
+            var own = cells.FindAll(cell => !closed.Contains(cell));
+            if (own.Count < cells.Count * LeastOpen)
+                yield return new Fault($"content/resources/Land/{land}.land", 0, 0, $"Only {own.Count} of its {cells.Count} cells can be reached and built on.");
+            open.UnionWith(own);
+            var astray = own.Except(LandCells.LargestPiece(open)).ToList();
+            if (astray.Count > MostAstray)
+                yield return new Fault($"content/resources/Land/{land}.land", 0, 0, $"When it is opened, no way leads to {astray.Count} of its cells, for example {astray[0]}.");
+        }
     }
 
     static IEnumerable<(string Template, int X, int Y)> Standing(JsonElement element)
@@ -49,18 +65,5 @@ public sealed class LandCheck : IContentCheck
             return element.EnumerateObject().SelectMany(member => Standing(member.Value));
         var template = Templates.Select(name => element.TryGetProperty(name, out var id) ? id.GetString() : null).FirstOrDefault(id => id != null);
         return template is null ? [] : [(template, x.GetInt32(), element.GetProperty("cell_y").GetInt32())];
-    }
-
-    /// <summary>Takes away all cells that can be reached from one.</summary>
-    static void Walk(HashSet<(int X, int Y)> open, (int X, int Y) from)
-    {
-        var next = new Stack<(int X, int Y)>([from]);
-        while (next.TryPop(out var cell))
-        {
-            if (!open.Remove(cell))
-                continue;
-            foreach (var (x, y) in new[] { (1, 0), (-1, 0), (0, 1), (0, -1) })
-                next.Push((cell.X + x, cell.Y + y));
-        }
     }
 }

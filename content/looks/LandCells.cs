@@ -12,15 +12,52 @@ public sealed class LandCells : IContentText
     /// <summary>All cells that the files of the valley close.</summary>
     public static IEnumerable<(int X, int Y)> Closed(ContentTree tree)
     {
-        using var world = new World();
-        var files = tree.Paths.Where(path => path.StartsWith("resources/Land/", StringComparison.Ordinal))
-            .Select(path => world.Assets.Read<LandFile>(new AssetFile(path, tree.SourceOf(path), () => File.ReadAllBytes(tree.FullSourceOf(path))))).ToList();
+        var files = Files(tree).ConvertAll(file => file.Land);
         if (files.Count == 0)
             return [];
         var survey = new LandSurvey(files);
-        var lands = tree.Xml("cdn/assets/Manifests/extensions.xml").Descendants("rect").Select(rect => (X: (int)rect.Attribute("x")!, Y: (int)rect.Attribute("y")!, Width: (int)rect.Attribute("width")!, Height: (int)rect.Attribute("height")!));
         // Nobody can own the rest.
-        return [.. from land in lands from x in Enumerable.Range(land.X, land.Width) from y in Enumerable.Range(land.Y, land.Height) where x < Side && y < Side && survey.IsClosed(x, y) select (x, y)];
+        var cells = Lands(tree).SelectMany(land => land.Cells).Where(cell => cell.X < Side && cell.Y < Side).ToList();
+        var open = cells.Where(cell => !survey.IsClosed(cell.X, cell.Y)).ToHashSet();
+        // Nothing may be built in gaps between trees and rocks to which no way leads.
+        var reached = LargestPiece(open);
+        return [.. cells.Where(cell => !reached.Contains(cell))];
+    }
+
+    public static List<(string Source, LandFile Land)> Files(ContentTree tree)
+    {
+        using var world = new World();
+        return [.. tree.Paths.Where(path => path.StartsWith("resources/Land/", StringComparison.Ordinal))
+            .Select(path => (tree.SourceOf(path), world.Assets.Read<LandFile>(new AssetFile(path, tree.SourceOf(path), () => File.ReadAllBytes(tree.FullSourceOf(path))))))];
+    }
+
+    /// <summary>In the order in which they are opened.</summary>
+    public static List<(string Id, List<(int X, int Y)> Cells)> Lands(ContentTree tree) =>
+        [.. tree.Xml("cdn/assets/Manifests/extensions.xml").Descendants("extension").Select(land => ((string)land.Attribute("id")!, (
+            from rect in land.Elements("rect")
+            from x in Enumerable.Range((int)rect.Attribute("x")!, (int)rect.Attribute("width")!)
+            from y in Enumerable.Range((int)rect.Attribute("y")!, (int)rect.Attribute("height")!)
+            select (x, y)).ToList()))];
+
+    /// <summary>The most of these cells that hang together by their sides.</summary>
+    public static HashSet<(int X, int Y)> LargestPiece(IEnumerable<(int X, int Y)> cells)
+    {
+        HashSet<(int X, int Y)> left = [.. cells], largest = [];
+        while (left.Count > largest.Count)
+        {
+            HashSet<(int X, int Y)> piece = [];
+            var next = new Stack<(int X, int Y)>([left.First()]);
+            while (next.TryPop(out var cell))
+            {
+                if (!left.Remove(cell))
+                    continue;
+                piece.Add(cell);
+                foreach (var (x, y) in new[] { (1, 0), (-1, 0), (0, 1), (0, -1) })
+                    next.Push((cell.X + x, cell.Y + y));
+            }
+            largest = piece.Count > largest.Count ? piece : largest;
+        }
+        return largest;
     }
 
     public void Add(ContentTree tree)

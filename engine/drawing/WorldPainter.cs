@@ -3,9 +3,6 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <param name="Cover">A colour laid over its own ones, with its strength.</param>
-internal readonly record struct LooseModel(Model Model, Matrix4x4 Place, Vector4 Cover);
-
 /// <summary>Draws models and meshes, each with its own place, under the light of the land.</summary>
 internal sealed class WorldPainter : WorldSystem
 {
@@ -47,30 +44,6 @@ internal sealed class WorldPainter : WorldSystem
     {
         _all.Remove(thing);
         _land.Release(thing);
-    }
-
-    /// <summary>Draws models that belong to no scene object, such as clouds.</summary>
-    internal void PaintLoose(Shot shot, List<LooseModel> models)
-    {
-        if (models.Count == 0)
-            return;
-        Rlgl.DisableColorBlend();
-        Start(_lit, shot);
-        _lit.Set("shift", Vector3.Zero);
-        _lit.Set("pictured", 0);
-        _lit.Set("tint", Vector4.One);
-        _lit.Texture("picture", Rlgl.GetTextureIdDefault(), 0);
-        foreach (var model in models)
-        {
-            _lit.Set("cover", model.Cover);
-            foreach (var piece in model.Model.Parts)
-            {
-                _lit.Set("place", piece.Place * model.Place);
-                piece.Mesh.Geometry.Draw();
-            }
-        }
-        _lit.Done();
-        Rlgl.EnableColorBlend();
     }
 
     private static bool IsSeeThrough(MeshDrawable thing)

@@ -72,6 +72,15 @@ public sealed class PlayedGame : IDisposable
         Wait(1);
     }
 
+    /// <summary>Waits for the button of the loading screen and taps it.</summary>
+    public void Enter()
+    {
+        Until(() => World.Scenes.FindObject("start") is { ActiveInHierarchy: true });
+        Wait(0.5f);
+        Tap(World.System<Interface>().ToScreen(World.Scenes.FindObject("start")!.Rect!.WorldArea.Center));
+        Wait(1);
+    }
+
     public void Wait(float seconds)
     {
         for (var passed = 0f; passed < seconds - 0.001f; passed += FrameSeconds)

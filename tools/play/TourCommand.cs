@@ -62,10 +62,7 @@ public sealed class TourCommand : IToolCommand
         switch (step)
         {
             case "start":
-                game.Until(() => world.Scenes.FindObject("start") is { ActiveInHierarchy: true });
-                game.Wait(0.5f);
-                game.Tap(PlaceOf("start"));
-                game.Wait(1);
+                game.Enter();
                 break;
             case "tap":
                 game.Tap(PlaceOf(value));

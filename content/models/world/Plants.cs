@@ -29,8 +29,6 @@ public sealed class Plants : IModelFamily
         ("reeds-1", () => Reeds(2)),
         ("ripples-0", () => Ripples(1)),
         ("ripples-1", () => Ripples(2)),
-        ("cloud-0", () => Cloud(1)),
-        ("cloud-1", () => Cloud(2)),
         ("tuft-0", () => Tuft(1)),
         ("tuft-1", () => Tuft(2)),
         ("flowers-0", () => Flowers(0)),
@@ -130,27 +128,25 @@ public sealed class Plants : IModelFamily
         return trunk.Add(Shade(crown, Mix(Tones.Birch, Palette.Oak, 0.75f) * 0.92f, Mix(Tones.Birch, Palette.GrassSun, 0.35f), 1.8f, 4.2f).Mottle(0.035f, seed));
     }
 
-    public static Sculpt Willow(int seed)
+    public static Sculpt Willow(int seed) => new Sculpt()
+        .Add(Tube([V(0.1f, -0.1f, 0), V(0, 0.3f, 0), V(-0.12f, 1.2f, 0), V(0.05f, 3.1f, 0)], [0.45f, 0.28f, 0.22f, 0.18f], 6, Palette.Bark))
+        .Add(Weeping(1.05f, 14, seed), V(0, 3.5f, 0))
+        .Add(Weeping(0.8f, 11, seed + 2), Round(seed * 1.3f, 0.95f, 2.6f))
+        .Add(Weeping(0.75f, 11, seed + 4), Round(seed * 1.3f + 2.9f, 0.95f, 2.75f));
+
+    /// <summary>A cap of willow leaves with its curtain of strands.</summary>
+    public static Sculpt Weeping(float radius, int strands, int seed)
     {
-        var tree = new Sculpt();
-        tree.Add(Tube([V(0.1f, -0.1f, 0), V(0, 0.3f, 0), V(-0.12f, 1.2f, 0), V(0.05f, 2.9f, 0)], [0.45f, 0.28f, 0.22f, 0.18f], 6, Palette.Bark));
-        Vector3 bright = Mix(Tones.Willow, Tones.Birch, 0.45f), dark = Mix(Tones.Willow, Palette.Fir, 0.6f);
-        var crown = Shapes.Clump(2.7f, 1.7f, seed, bright, 22).Move(0, 3.15f, 0);
-        tree.Add(Shade(crown, Tones.Willow, bright, 2.5f, 3.9f));
-        var leaves = new Sculpt { Finish = Finish.Leaf };
-        const int strands = 12;
-        for (var ring = 0; ring < 2; ring++)
-            for (var i = 0; i < strands; i++)
-            {
-                var angle = (i + ring * 0.5f) * Tau / strands + seed;
-                float wide = ring == 0 ? 1.5f : 1.2f, half = wide * 0.285f, drop = 0.75f + Noise.Value(i, seed, ring) * 0.7f;
-                Vector3 tone = Mix(bright, Tones.Willow, ring == 0 ? 0.2f + 0.6f * Noise.Value(i, seed, 8) : 1);
-                Vector3 Edge(float side, float outward, float y) => Round(angle + side * half / outward, outward, y);
-                Corner a = new(Edge(-0.8f, wide * 0.78f, 3.35f), tone), b = new(Edge(0.8f, wide * 0.78f, 3.35f), tone);
-                Corner c = new(Edge(-1, wide, 2.1f), Mix(tone, dark, 0.25f)), d = new(Edge(1, wide, 2.1f), Mix(tone, dark, 0.25f)), end = new(Edge(0, wide * 1.03f, drop), dark);
-                leaves.Quad(c, d, b, a).Triangle(c, end, d);
-            }
-        return tree.Add(leaves.Roughen(0.05f, seed));
+        Vector3 bright = Mix(Tones.Birch, Tones.Willow, 0.35f), dark = Mix(Tones.Willow, Palette.Fir, 0.5f);
+        var leaves = new Sculpt { Finish = Finish.Leaf }.Add(Shapes.Clump(radius * 2, radius * 1.15f, seed, bright, 18).Mottle(0.04f));
+        for (var i = 0; i < strands; i++)
+        {
+            var tone = Mix(bright, Tones.Willow, Noise.Value(i, seed));
+            Corner At(float side, float outward, float y, float shade) => new(Round((i + side * 0.5f) * Tau / strands, outward, y) * radius, Mix(tone, dark, shade));
+            leaves.Quad(At(-1, 1.05f, -0.55f, 0.2f), At(1, 1.05f, -0.55f, 0.2f), At(1, 0.82f, 0.18f, 0), At(-1, 0.82f, 0.18f, 0))
+                .Triangle(At(-1, 1.05f, -0.55f, 0.2f), At(0, 1.08f, -1.4f - Noise.Value(i, 8, seed), 0.8f), At(1, 1.05f, -0.55f, 0.2f));
+        }
+        return leaves;
     }
 
     public static Sculpt BerryBush(int seed)
@@ -169,20 +165,6 @@ public sealed class Plants : IModelFamily
             leaves.Add(Bead(0.21f, 0.22f, i % 4 == 0 ? Palette.Pink : Palette.Ochre), at);
         }
         return leaves;
-    }
-
-    /// <summary>A bank of mist that hides what is unknown.</summary>
-    public static Sculpt Cloud(int seed)
-    {
-        var cloud = new Sculpt();
-        for (var i = 0; i < 4; i++)
-        {
-            var size = 2.9f - 0.42f * i + Noise.Value(i, seed) * 0.4f;
-            var lump = new Sculpt { Crease = 80, Finish = Finish.Leaf };
-            foreach (var face in Shapes.Clump(size, size * 0.66f, seed + i, Palette.Mist, 26).Faces) lump.Triangle(face.A, face.B, face.C);
-            cloud.Add(lump, V((i % 2 == 0 ? 1 : -1) * 0.7f * i, 0.45f, (Noise.Value(i, seed, 3) - 0.5f) * 2f));
-        }
-        return cloud.Paint((p, c) => Mix(c, Vector3.One, p.Y * 0.5f));
     }
 
     public static Sculpt Stump() => new Sculpt()

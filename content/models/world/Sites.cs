@@ -41,7 +41,7 @@ public sealed class Sites : IModelFamily
         if (w >= 2)
             site.Put(PlankStack(3, 0.8f, 2), w - 0.55f, d - 0.45f, 0.1f).Put(Panels([(0.32f, 0), (0.17f, 0.42f), (0.17f, 0.52f), (0.3f, 0.8f), (0, 0.85f)], 8, (i, row) => row == 1 ? Palette.Ochre : i % 2 == 0 ? Palette.Straw : Palette.StrawSun), 0.45f - w, d - 0.45f);
         if (w >= 3)
-            site.Put(LogPile(3, 1.4f, 0.15f), 0.62f - w, -0.2f, 1.5f).Put(PlankStack(4, 1.3f, 2), w - 0.65f, -0.6f, 1.5f);
+            site.Put(LogPile(3, 1.4f, 0.13f), 0.5f - w, d - 1.7f, 1.5f).Put(PlankStack(4, 1.3f, 2), w - 0.65f, -0.6f, 1.5f);
         foreach (var angle in new[] { -0.7f, 0.7f, -1.75f, 1.75f })
             site.Spot("lumbering", MathF.Sin(angle) * reach, middle + MathF.Cos(angle) * reach, 0, middle);
         return site;

@@ -13,15 +13,16 @@ internal static class LandShaders
         }
         """;
 
-    /// <summary>Heights of a piece of the land as a depth picture, seen along a slope; without one, from above.</summary>
+    /// <summary>Heights of a piece of the land as a depth picture, seen along a slope; without one, from above. What shines by itself casts no shadow.</summary>
     public const string DepthCorner = """
         #version 330
         layout(location = 0) in vec3 position;
+        layout(location = 2) in vec4 sun;
         uniform vec4 place;
         uniform vec2 slope;
         void main() {
             vec2 p = (vec2(position.x, -position.z) + position.y * slope - place.xy) * place.zw;
-            gl_Position = vec4(p * 2.0 - 1.0, -position.y / 32.0, 1.0);
+            gl_Position = vec4(p * 2.0 - 1.0, sun.a > 0.0 ? -position.y / 32.0 : 2.0, 1.0);
         }
         """;
 
@@ -108,12 +109,72 @@ internal static class LandShaders
         {{Soft}}
         void main() {
             vec2 p = spot / place;
-            float stroke = soft(vec2(p.x * 1.3 + time * 0.12, p.y * 5.5 - time * 0.45));
+            float stroke = soft(vec2(p.x * 1.9 + time * 0.12, p.y * 5.5 - time * 0.45));
             float calm = soft(p * 0.42 + vec2(time * 0.07, 9.0));
-            vec3 own = texture(ground, clamp(spot, slot.xy, slot.zw)).rgb;
-            own += (calm - 0.5) * 0.05 + smoothstep(0.80, 0.86, stroke) * smoothstep(0.45, 0.7, calm) * vec3(0.30, 0.27, 0.22);
+            vec4 baked = texture(ground, clamp(spot, slot.xy, slot.zw));
+            vec3 own = baked.rgb + baked.a * ((calm - 0.5) * 0.05 + smoothstep(0.80, 0.88, stroke) * smoothstep(0.45, 0.7, calm) * vec3(0.22, 0.19, 0.15));
             colour = vec4(own * veil.a + veil.rgb, 1.0);
         }
+        """;
+
+    public const string FallCorner = """
+        #version 330
+        layout(location = 0) in vec3 position;
+        layout(location = 1) in vec4 water;
+        layout(location = 2) in vec4 way;
+        uniform mat4 camera;
+        out vec4 own;
+        out vec3 spot;
+        void main() {
+            gl_Position = camera * vec4(position, 1.0);
+            own = water;
+            spot = vec3(position.x + position.z * 0.2, way.a, way.r);
+        }
+        """;
+
+    /// <summary>Streaks that run down, whiter the further they have fallen, and fray at the edges.</summary>
+    public const string FallPixel = $$"""
+        #version 330
+        in vec4 own;
+        in vec3 spot;
+        uniform sampler2D grain;
+        uniform float time;
+        uniform vec3 mist;
+        out vec4 colour;
+        {{Soft}}
+        void main() {
+            float streak = soft(vec2(spot.x * 5.0, spot.y * 4.0 - time * 2.3)) * 0.65 + soft(vec2(spot.x * 11.0, spot.y * 9.0 - time * 5.0)) * 0.35;
+            float white = smoothstep(0.0, 0.14, streak - 0.62 + smoothstep(0.5, 0.85, spot.y) * 0.42 + smoothstep(0.1, 0.25, spot.y) * 0.08);
+            vec3 c = mix(own.rgb * (1.08 + streak * 0.3), vec3(0.97, 1.0, 0.99), white * 0.9);
+            float body = min(own.a, (1.0 - spot.y) * 3.4 + 0.1) + (streak - 0.5) * (0.6 + spot.y * 0.5) * min(1.0, own.a * 3.0);
+            colour = vec4(mix(c, mist, spot.z), smoothstep(0.36, 0.48, body) * smoothstep(0.0, 0.12, spot.y));
+        }
+        """;
+
+    /// <summary>A picture that faces the camera. It is brought nearer than it looks, so that the ground doesn't cut it.</summary>
+    public const string CloudCorner = """
+        #version 330
+        layout(location = 0) in vec3 position;
+        uniform mat4 camera;
+        uniform vec4 place;
+        uniform vec2 look;
+        uniform vec3 up;
+        uniform vec3 eye;
+        out vec2 spot;
+        void main() {
+            vec3 p = place.xyz + (vec3(position.x - 0.5, 0.0, 0.0) + up * (position.y - 0.3) * look.x) * 2.0 * place.w;
+            gl_Position = camera * vec4(p + normalize(eye - p) * 5.0, 1.0);
+            spot = vec2(position.x, 1.0 - position.y);
+        }
+        """;
+
+    public const string CloudPixel = """
+        #version 330
+        in vec2 spot;
+        uniform sampler2D picture;
+        uniform vec2 look;
+        out vec4 colour;
+        void main() { colour = texture(picture, spot) * vec4(1.0, 1.0, 1.0, look.y); }
         """;
 
     public const string BakeCorner = """
@@ -179,31 +240,30 @@ internal static class LandShaders
         void main() {
             vec2 p = vec2(spot.x, -spot.z);
             vec3 sunny = control(p, 2.0).rgb, deep = control(p, 3.0).rgb;
-            float broad = soft3(p * 0.11), patches = soft2(p * 0.55 + 31.0);
+            // Turned, or the patches would show the grid that they come from.
+            float broad = soft3(p * 0.11), patches = soft3(mat2(0.44, 0.33, -0.33, 0.44) * p + 31.0);
             vec3 c = mix(control(p, 1.0).rgb, sunny, smoothstep(0.42, 0.68, broad) * 0.55);
-            c = mix(c, deep, (1.0 - smoothstep(0.30, 0.52, broad)) * 0.55);
-            c = mix(c, sunny, smoothstep(0.56, 0.68, patches) * 0.20);
-            c = mix(c, deep, (1.0 - smoothstep(0.30, 0.42, patches)) * 0.16);
+            c = mix(c, deep, (1.0 - smoothstep(0.32, 0.56, broad)) * 0.62);
+            c = mix(c, sunny, smoothstep(0.57, 0.66, patches) * 0.20);
+            c = mix(c, deep, (1.0 - smoothstep(0.33, 0.42, patches)) * 0.20);
             c = mix(c, mix(deep, fir, 0.25), control(p, 0.0).b * 0.85);
             colour = vec4(c, skyShare());
         }
         """;
 
-    /// <summary>Adds worn earth, paths, fields, shores and water to the coarse ground and lights it with soft shadows.</summary>
+    /// <summary>Adds worn earth, paths, fields, shores and water to the coarse ground and lights it with soft shadows. Alpha is what the mist leaves of it.</summary>
     public const string BakePixel = $$"""
         #version 330
         in vec3 spot;
         uniform sampler2D coarse;
         uniform vec4 coarsePlace;
         uniform sampler2DShadow sunMap;
-        uniform vec3 straw;
         uniform vec3 sand;
         uniform vec3 soil;
         uniform vec3 flame;
         uniform vec3 foam;
-        uniform vec3 waterLight;
-        uniform vec3 water;
-        uniform vec3 waterDeep;
+        uniform vec3 shallow;
+        uniform vec3 deep;
         uniform vec3 mist;
         out vec4 colour;
         {{Light.Code}}
@@ -212,6 +272,7 @@ internal static class LandShaders
 
         vec3 paint(vec2 p, vec3 c) {
             vec4 lie = control(p, 0.0);
+            vec3 shore = control(p, 5.0).rgb;
             float patches = soft2(p * 0.55 + 31.0), fine = soft2(p * 3.1 + 57.0);
             // Blades in loose strokes, seen only from near.
             c *= 1.0 + (soft(vec2(p.x * 9.0 + p.y * 2.0, p.y * 3.2)) - 0.5) * 0.07;
@@ -220,20 +281,25 @@ internal static class LandShaders
             float bare = lie.r + wobble;
             if (bare < 0.75) {
                 vec3 earth = control(p, 4.0).rgb;
-                c = mix(c, mix(control(p, 2.0).rgb, straw, 0.35), (1.0 - smoothstep(0.1, 0.75, bare)) * 0.55);
-                vec3 trodden = mix(earth, sand, 0.35 + (1.0 - smoothstep(-1.0, 0.0, bare)) * 0.4 + (fine - 0.5) * 0.25);
+                c = mix(c, mix(control(p, 2.0).rgb, earth, 0.3), (1.0 - smoothstep(0.1, 0.75, bare)) * 0.55);
+                vec3 trodden = mix(earth, shore, 0.25 + (1.0 - smoothstep(-1.0, 0.0, bare)) * 0.4 + (fine - 0.5) * 0.35);
                 c = mix(c, trodden, 1.0 - smoothstep(-0.07, 0.07, bare));
             }
             c = mix(c, flame, control(p, 2.0).a * 0.45);
             c = mix(c, mix(soil, sand, 0.12 + (fine - 0.5) * 0.2), 1.0 - smoothstep(-0.06, 0.12, lie.a + wobble * 0.35));
 
             float dry = lie.g;
-            if (dry > -0.1 && dry < 1.5)
-                c = mix(c, mix(sand, soil, (fine - 0.5) * 0.4 + 0.1), 1.0 - smoothstep(0.40, 0.55, dry + wobble * 0.7));
+            if (dry < 2.6) {
+                // Lush beside the water; here a beach, there grass down to the bank.
+                float beach = 0.1 + smoothstep(0.42, 0.8, soft(p * 0.23 + 7.0)) * (spot.y > 1.0 ? -0.1 : 0.95);
+                c = mix(c, control(p, 3.0).rgb, (1.0 - smoothstep(0.4, 2.6, dry + wobble)) * 0.35 * smoothstep(-0.07, 0.4, bare));
+                c = mix(c, shore * (0.93 + (fine - 0.5) * 0.12), 1.0 - smoothstep(beach, beach + 0.12, dry + wobble * 0.35));
+            }
             if (dry < -0.08) {
-                c = mix(water, waterLight, smoothstep(-1.0, -0.25, dry + wobble * 0.2));
-                c = mix(c, waterDeep, (1.0 - smoothstep(-2.6, -0.9, dry + wobble * 0.4)) * 0.75);
-                c = mix(c, foam, smoothstep(-0.30, -0.24, dry + (fine - 0.5) * 0.2) * 0.75);
+                vec3 water = control(p, 6.0).rgb;
+                c = water + shallow * 0.8 * smoothstep(-1.15, -0.35, dry + wobble * 0.2);
+                c = mix(c, water * deep, (1.0 - smoothstep(-2.8, -0.9, dry + wobble * 0.4)) * 0.85);
+                c = mix(c, foam, smoothstep(-0.47, -0.41, dry + (fine - 0.5) * 0.3) * 0.55);
             }
             return c;
         }
@@ -253,7 +319,8 @@ internal static class LandShaders
             vec3 own = paint(p, under.rgb);
             float sky = mix(0.30, 1.0, under.a);
             vec3 light = skyLight * sky + sunLight * towardsSun.y * sunShare() * mix(0.75, 1.0, sky);
-            colour = vec4(mix(toScreen(own * own * light), mist, control(p, 1.0).a), 1.0);
+            float veil = control(p, 1.0).a;
+            colour = vec4(mix(toScreen(own * own * light), mist, veil), 1.0 - veil);
         }
         """;
 }

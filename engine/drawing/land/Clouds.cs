@@ -1,51 +1,55 @@
 using System.Numerics;
+using Raylib_cs;
 
 namespace Engine;
 
 /// <summary>Banks of clouds along the border of the unknown. Where land is opened they close over it and then drift apart.</summary>
-internal sealed class Clouds(IReadOnlyList<Model> models)
+internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : IDisposable
 {
-    private const float Gap = 3.7f;
-    private const float First = 7.5f;
-    private const float Last = 15.5f;
+    private const float Gap = 4.8f;
+    // From the border of the open land to the rim of the nearest cloud, and to the middle of the last one.
+    private const float First = 4.6f;
+    private const float Last = 23;
     private const float TreeTops = 2.6f;
 
     private readonly Dictionary<LandPage, List<Cloud>> _banks = [];
     private readonly List<Cloud> _loose = [];
-    private readonly List<LooseModel> _shown = [];
+    private readonly List<(Texture Picture, Vector4 Place, Vector2 Look)> _shown = [];
+    private readonly Shading _shading = new(LandShaders.CloudCorner, LandShaders.CloudPixel);
+    private Geometry? _square;
     private float _lifted;
 
     /// <summary>Covers what has just become known; the clouds leave from the old border on outwards.</summary>
     /// <param name="after">Seconds until the first ones leave.</param>
     public void Lift(Fog before, Fog now, IEnumerable<LandPage> pages, float after)
     {
-        if (models.Count == 0)
+        if (pictures.Count == 0)
             return;
         foreach (var bank in _banks.Values)
-            _loose.AddRange(bank.Where(cloud => IsBorder(now, cloud.At) is false).Select(cloud => cloud with { Leaves = after, Grown = 1 }));
+            _loose.AddRange(bank.Where(cloud => !IsBorder(now, cloud)).Select(cloud => cloud with { Leaves = after, Grown = 1 }));
         _banks.Clear();
         _lifted = 0;
         foreach (var page in pages)
         {
-            foreach (var cloud in Strew(page, 2.7f))
+            foreach (var cloud in Strew(page, 3.4f))
             {
                 if (before.Thickness(cloud.At.X, cloud.At.Y) > 0.35f && now.Thickness(cloud.At.X, cloud.At.Y) < 0.4f)
-                    _loose.Add(cloud with { Leaves = after + (Math.Clamp(before.Outside(cloud.At), 0, 40) * 0.05f), Size = cloud.Size * 1.4f, Lift = cloud.Lift + TreeTops });
+                    _loose.Add(cloud with { Leaves = after + (Math.Clamp(before.Outside(cloud.At), 0, 40) * 0.05f), Size = cloud.Size * 1.25f, Lift = cloud.Lift + TreeTops });
             }
         }
     }
 
-    /// <summary>Moves all clouds on and gives those in the picture.</summary>
-    public List<LooseModel> Drift(Fog fog, Shot shot, IEnumerable<ShownPage> pages, Clock time)
+    /// <summary>Moves all clouds on and draws those in the picture, the far ones first.</summary>
+    public void Paint(Fog fog, Shot shot, IEnumerable<ShownPage> pages, Clock time)
     {
         _shown.Clear();
-        if (models.Count == 0)
-            return _shown;
+        if (pictures.Count == 0)
+            return;
         _lifted += time.RealDelta;
         foreach (var page in pages)
         {
             if (!_banks.TryGetValue(page.Page, out var bank))
-                _banks[page.Page] = bank = [.. Strew(page.Page, Gap).Where(cloud => IsBorder(fog, cloud.At))];
+                _banks[page.Page] = bank = [.. Strew(page.Page, Gap).Where(cloud => IsBorder(fog, cloud))];
             foreach (var cloud in bank)
                 Show(shot, cloud, fog, time, 1);
         }
@@ -58,10 +62,17 @@ internal sealed class Clouds(IReadOnlyList<Model> models)
             else
                 Show(shot, cloud with { Lift = cloud.Lift + (gone * gone * 5) }, fog, time, Math.Clamp((_lifted * 3) + cloud.Grown, 0, 1) * (1 - (gone * gone)));
         }
-        return _shown;
+        if (_shown.Count > 0)
+            Draw(shot);
     }
 
-    private static bool IsBorder(Fog fog, Vector2 at) => fog.Outside(at) is > First and < Last;
+    public void Dispose()
+    {
+        _shading.Dispose();
+        _square?.Dispose();
+    }
+
+    private static bool IsBorder(Fog fog, Cloud cloud) => fog.Outside(cloud.At) is var outside && outside > First + cloud.Size && outside < Last;
 
     private IEnumerable<Cloud> Strew(LandPage page, float gap)
     {
@@ -73,7 +84,7 @@ internal sealed class Clouds(IReadOnlyList<Model> models)
                 float Dice(int number) => Noise.Value(x, y, number, 90);
                 var at = new Vector2(x + Dice(1), y + Dice(2)) * gap;
                 if (LandPage.At(at.X, at.Y) == page)
-                    yield return new Cloud(models[(int)(Dice(3) * models.Count)], at, 1.1f + (Dice(4) * 0.8f), Dice(5) * 360, -0.4f + (Dice(6) * 1.6f), 0, 0);
+                    yield return new Cloud(pictures[(int)(Dice(3) * pictures.Count)], at, 3.4f + (Dice(4) * Dice(4) * 5), MathF.Max(0, plan.Height(at.X, at.Y)) + (Dice(6) * 0.7f), 0, 0);
             }
         }
     }
@@ -82,16 +93,39 @@ internal sealed class Clouds(IReadOnlyList<Model> models)
     {
         var sway = (float)(time.Now * 0.35) + (cloud.At.X * 0.7f) + (cloud.At.Y * 0.4f);
         var place = new Vector3(cloud.At.X + (MathF.Sin(sway) * 0.35f), cloud.Lift + (MathF.Sin(sway * 1.3f) * 0.12f), -cloud.At.Y);
-        var size = cloud.Size * share;
-        if (size < 0.02f || !shot.Sees(new Bounds(place - new Vector3(2.6f * size), place + new Vector3(2.6f * size))))
+        var size = cloud.Size * (0.7f + (0.3f * share));
+        if (share < 0.02f || !shot.Sees(new Bounds(place - new Vector3(size, 0, 0), place + new Vector3(size, size, size))))
             return;
-        var veil = Math.Clamp((fog.Outside(cloud.At) - First) / (Last - First), 0, 1) * 0.75f;
-        _shown.Add(new LooseModel(
-            cloud.Model, Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Angles.Turned(cloud.Turn)) * Matrix4x4.CreateTranslation(place),
-            new Vector4(Palette.Mist, veil)));
+        // The outer ones melt into the mist.
+        var veil = Math.Clamp((fog.Outside(cloud.At) - (Last / 2)) / (Last / 2), 0, 1) * 0.65f;
+        _shown.Add((cloud.Picture, new Vector4(place, size), new Vector2((float)cloud.Picture.Height / cloud.Picture.Width, share * (1 - veil))));
     }
 
+    private void Draw(Shot shot)
+    {
+        static LitCorner Corner(float x, float y) => new(new Vector3(x, y, 0), default, default);
+        _square ??= Geometry.Of([Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1)], [0, 1, 2, 0, 2, 3], 6);
+        _shown.Sort(static (a, b) => b.Place.Z.CompareTo(a.Place.Z));
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        _shading.Use();
+        _shading.Set("camera", shot.Matrix);
+        _shading.Set("up", Vector3.Transform(Vector3.UnitY, shot.Rotation));
+        _shading.Set("eye", shot.Position);
+        foreach (var (picture, place, look) in _shown)
+        {
+            _shading.Texture("picture", picture.OnCard, 0);
+            _shading.Set("place", place);
+            _shading.Set("look", look);
+            _square.Draw();
+        }
+        _shading.Done();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthMask();
+    }
+
+    /// <param name="Size">Half of its width.</param>
     /// <param name="Leaves">Seconds after which it drifts away.</param>
     /// <param name="Grown">1 for one that was there already.</param>
-    private readonly record struct Cloud(Model Model, Vector2 At, float Size, float Turn, float Lift, float Leaves, float Grown);
+    private readonly record struct Cloud(Texture Picture, Vector2 At, float Size, float Lift, float Leaves, float Grown);
 }

@@ -42,10 +42,9 @@ internal sealed class Contour
 
     public List<(Vector2 A, Vector2 B)> Border { get; } = [];
 
-    /// <summary>The direction in which the field falls.</summary>
-    public static Vector2 Downhill(Func<float, float, float> field, Vector2 at)
+    /// <summary>The direction in which the field falls, judged from so far around.</summary>
+    public static Vector2 Downhill(Func<float, float, float> field, Vector2 at, float d = 0.35f)
     {
-        const float d = 0.35f;
         var slope = new Vector2(field(at.X + d, at.Y) - field(at.X - d, at.Y), field(at.X, at.Y + d) - field(at.X, at.Y - d));
         return slope.LengthSquared() < 1e-9f ? Vector2.UnitY : -Vector2.Normalize(slope);
     }

@@ -9,8 +9,13 @@ internal sealed class Fog
     private const float ClearEdge = 3.5f;
     private const float Depth = 9;
 
+    // Over landmarks that lie no further out than this, the mist is as thin as it is at the second distance.
+    private const float FurthestGlimpse = 17;
+    private const float Glimpse = 5.6f;
+
     private readonly LandPlan _plan;
     private readonly float[]? _distance;
+    private readonly Vector2[] _glimpses = [];
     private readonly int _width;
     private readonly int _height;
 
@@ -22,9 +27,10 @@ internal sealed class Fog
             return;
         (_width, _height) = (mask.Width, mask.Height);
         _distance = Distances(mask.GetPixels(), _width, _height);
+        _glimpses = [.. plan.Things.Where(thing => thing.IsLandmark && Outside(thing.At) < FurthestGlimpse).Select(thing => thing.At + Vector2.UnitY)];
     }
 
-    /// <summary>Units beyond the open land; negative in it.</summary>
+    /// <summary>Units beyond the open land; negative in it. Near landmarks it tells less than the truth.</summary>
     public float Outside(Vector2 at)
     {
         var unknown = _plan.Unknown(at);
@@ -35,7 +41,10 @@ internal sealed class Fog
         float fx = x - (int)x, fy = y - (int)y;
         var near = _distance[i] + ((_distance[i + 1] - _distance[i]) * fx);
         var far = _distance[i + _width] + ((_distance[i + _width + 1] - _distance[i + _width]) * fx);
-        return MathF.Max(unknown, near + ((far - near) * fy));
+        var outside = near + ((far - near) * fy);
+        foreach (var glimpse in _glimpses)
+            outside = MathF.Min(outside, Glimpse + (MathF.Max(0, Vector2.Distance(at, glimpse) - 4) * 1.4f));
+        return MathF.Max(unknown, outside);
     }
 
     /// <summary>0 in the open, 1 deep in the mist.</summary>
@@ -50,12 +59,13 @@ internal sealed class Fog
     }
 
     /// <summary>Things in the unknown fade into the mist, their feet first.</summary>
-    public LitCorner Veil(LitCorner corner, float strength = 1)
+    public LitCorner Veil(LitCorner corner)
     {
-        var mist = Thickness(corner.Position.X, -corner.Position.Z);
+        var (x, height, y) = (corner.Position.X, corner.Position.Y, -corner.Position.Z);
+        var mist = Thickness(x, y);
         if (mist <= 0)
             return corner;
-        var share = Math.Clamp(mist * (1.25f - (corner.Position.Y * 0.05f)), 0, 1) * strength;
+        var share = Math.Clamp(mist * (1.25f - (height * 0.025f)), 0, 1);
         var shade = Vector3.Lerp(new Vector3(corner.Shade.R, corner.Shade.G, corner.Shade.B) / 255, Palette.Mist, share);
         var sun = new Vector3(corner.Sun.R, corner.Sun.G, corner.Sun.B) / 255 * (1 - share);
         return new LitCorner(corner.Position, Light.Pack(shade, corner.Shade.A / 255f), Light.Pack(sun, corner.Sun.A / 255f));

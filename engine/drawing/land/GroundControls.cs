@@ -14,7 +14,7 @@ internal sealed class GroundControls(PageSource source, LandPage page)
 
     /// <summary>Points along one side, and the number of pictures that stand above each other.</summary>
     public const int Side = (LandPage.Size + (2 * Margin)) * Fine;
-    public const int Layers = 5;
+    public const int Layers = 7;
 
     public Half[] Find()
     {
@@ -33,20 +33,24 @@ internal sealed class GroundControls(PageSource source, LandPage page)
                     controls[i + 2] = (Half)three.Z;
                     controls[i + 3] = (Half)fourth;
                 }
-                var dry = source.Plan.HasWater ? Math.Clamp(source.Plan.Dry(at.X, at.Y), -8, 8) : 8;
-                Write(0, new Vector3(Bare(at), dry, source.Plan.Wooded(at)), Nearest(at, GroundSpotKind.Field));
+                var dry = Math.Clamp(source.Plan.Dry(at.X, at.Y), -8, 8);
+                Write(0, new Vector3(Bare(at, tone.Worn), dry, source.Plan.Wooded(at)), Nearest(at, GroundSpotKind.Field));
                 Write(1, tone.Main, source.Fog.Thickness(at.X, at.Y));
                 Write(2, tone.Sunny, Glow(at));
                 Write(3, tone.Deep, 0);
                 Write(4, tone.Bare, 0);
+                Write(5, tone.Shore, 0);
+                Write(6, tone.Water, 0);
             }
         }
         return controls;
     }
 
-    private float Bare(Vector2 at)
+    private float Bare(Vector2 at, float worn)
     {
         var bare = source.Plan.Path(at);
+        if (worn > 0)
+            bare = MathF.Min(bare, ((Noise.Layers(at.X * 0.21f, at.Y * 0.27f, 2, 41) - 0.2f - (worn * 0.6f)) * 6) + (MathF.Max(0, 0.08f - worn) * 40));
         foreach (var spot in source.Spots)
         {
             if (spot.Kind == GroundSpotKind.Worn)

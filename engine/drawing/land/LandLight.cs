@@ -162,14 +162,12 @@ internal sealed class LandLight : IDisposable
 
     private void SetColours()
     {
-        _baker.Set("straw", Palette.Straw);
         _baker.Set("sand", Palette.Sand);
         _baker.Set("soil", Palette.Soil);
         _baker.Set("flame", Palette.Mix(Palette.Flame, Palette.Glow, 0.5f));
         _baker.Set("foam", Palette.Bone);
-        _baker.Set("waterLight", Palette.WaterLight);
-        _baker.Set("water", Palette.Water);
-        _baker.Set("waterDeep", Palette.WaterDeep);
+        _baker.Set("shallow", Palette.WaterLight - Palette.Water);
+        _baker.Set("deep", Palette.WaterDeep / Palette.Water);
         _baker.Set("mist", Palette.Mist);
     }
 

@@ -21,6 +21,7 @@ internal sealed class LandPainter : WorldSystem
     private readonly Shading _scenery = new(LandShaders.SceneryCorner, LandShaders.SceneryPixel);
     private readonly Shading _ground = new(LandShaders.GroundCorner, LandShaders.GroundPixel);
     private readonly Shading _water = new(LandShaders.GroundCorner, LandShaders.WaterPixel);
+    private readonly Shading _falls = new(LandShaders.FallCorner, LandShaders.FallPixel);
     private WorldPainter _things = null!;
     private Land? _land;
     private LandPlan? _plan;
@@ -38,6 +39,7 @@ internal sealed class LandPainter : WorldSystem
         var cameras = World.System<Cameras>();
         cameras.AddPainter(PaintRound.Ground, PaintGround);
         cameras.AddPainter(PaintRound.World, PaintScenery);
+        cameras.AddPainter(PaintRound.Effects, PaintFallsAndClouds);
     }
 
     public override void Dispose()
@@ -47,6 +49,7 @@ internal sealed class LandPainter : WorldSystem
         _scenery.Dispose();
         _ground.Dispose();
         _water.Dispose();
+        _falls.Dispose();
         base.Dispose();
     }
 
@@ -99,6 +102,7 @@ internal sealed class LandPainter : WorldSystem
         _sunSlots.Clear();
         _groundSlots.Clear();
         _visible.Clear();
+        _clouds?.Dispose();
         (_land, _plan, _fog, _clouds) = (null, null, null, null);
         World.System<Screen>().IsPreparing = false;
     }
@@ -164,8 +168,25 @@ internal sealed class LandPainter : WorldSystem
             page.DrawScenery(shot);
         _scenery.Done();
         Rlgl.EnableColorBlend();
+    }
+
+    private void PaintFallsAndClouds(Shot shot)
+    {
+        if (_land is null || !shot.Shows("Default"))
+            return;
+        if (_visible.Exists(static page => page is { HasFalls: true, HasGround: true }))
+        {
+            _falls.Use();
+            _falls.Set("camera", shot.Matrix);
+            _falls.Set("mist", Palette.Mist);
+            _falls.Set("time", (float)(World.Time.Now % 1000));
+            _falls.Texture("grain", _light.Grain, 0);
+            foreach (var page in _visible.Where(static page => page.HasGround))
+                page.DrawFalls();
+            _falls.Done();
+        }
         if (shot.IsOnScreen)
-            _things.PaintLoose(shot, _clouds!.Drift(_fog!, shot, _visible, World.Time));
+            _clouds!.Paint(_fog!, shot, _visible, World.Time);
     }
 
     /// <summary>Reads the land files once, and the mist whenever it has changed.</summary>
@@ -174,7 +195,7 @@ internal sealed class LandPainter : WorldSystem
         if (_plan is null)
         {
             _plan = new LandPlan([.. World.Assets.LoadAll<LandFile>(_land!.Folder)]);
-            _models = _plan.Growths.SelectMany(growth => growth.Models).Concat(_plan.Things.Select(thing => thing.Model)).Concat(_plan.Clouds).Distinct()
+            _models = _plan.Growths.SelectMany(growth => growth.Models).Concat(_plan.Things.Select(thing => thing.Model)).Distinct()
                 .ToDictionary(name => name, name => World.Assets.Load<Model>(name)!);
         }
         var version = _land!.Fog?.Stamp ?? -1;
@@ -184,7 +205,7 @@ internal sealed class LandPainter : WorldSystem
         (_fog, _fogVersion) = (new Fog(_plan, _land.Fog), version);
         if (before is null)
         {
-            _clouds = new Clouds([.. _plan.Clouds.Select(name => _models[name])]);
+            _clouds = new Clouds(_plan, [.. _plan.Clouds.Select(name => World.Assets.Load<Texture>(name)!)]);
             return;
         }
         // Where nothing has been seen yet, a whole land comes out of the mist.

@@ -20,28 +20,38 @@ internal readonly record struct GroundSpot(GroundSpotKind Kind, Vector2 Middle, 
 /// </summary>
 internal sealed class LandPlan
 {
-    public const float WaterLevel = -0.42f;
+    public const float WaterLevel = -0.3f;
 
     private const float TerraceDepth = 3.4f;
+    private const float NarrowestLedge = 1.3f;
 
-    private static readonly GroundTone Meadow = new("meadow", Palette.Grass, Palette.GrassSun, Palette.GrassDeep, Palette.Earth);
+    // Nobody asks for distances beyond this.
+    private const float Far = 9;
 
     private readonly List<(GroundTone Tone, LandShape Shape, float Soft)> _grounds = [];
     private readonly Ribbon[] _rivers;
     private readonly Ribbon[] _paths;
-    private readonly Ribbon[] _hills;
+    private readonly Hill[] _hills;
     private readonly LandShape[] _known;
+    private readonly LandShape[] _taken;
+    private readonly LandShape[] _fords;
+    private readonly Growth[] _woods;
 
     public LandPlan(IReadOnlyCollection<LandFile> files)
     {
-        var tones = files.SelectMany(file => file.Tones).Prepend(Meadow).GroupBy(tone => tone.Name).ToDictionary(group => group.Key, group => group.Last());
+        var tones = new Dictionary<string, GroundTone> { ["meadow"] = GroundTone.Meadow };
+        foreach (var (name, tone) in files.SelectMany(file => file.Tones))
+            tones[name] = tone;
         foreach (var patch in files.SelectMany(file => file.Grounds))
-            _grounds.Add((tones.GetValueOrDefault(patch.Tone) ?? throw new FormatException($"No land file defines the ground \"{patch.Tone}\"."), patch.Shape, patch.Soft));
+            _grounds.Add((tones.TryGetValue(patch.Tone, out var tone) ? tone : throw new FormatException($"No land file defines the ground \"{patch.Tone}\"."), patch.Shape, patch.Soft));
         _rivers = [.. files.SelectMany(file => file.Rivers)];
         _paths = [.. files.SelectMany(file => file.Paths)];
         _hills = [.. files.SelectMany(file => file.Hills)];
         _known = [.. files.SelectMany(file => file.Known)];
+        _taken = [.. files.SelectMany(file => file.Taken)];
+        _fords = [.. files.SelectMany(file => file.Fords)];
         Growths = [.. files.SelectMany(file => file.Growths)];
+        _woods = [.. Growths.Where(growth => growth.IsWood)];
         Things = [.. files.SelectMany(file => file.Things)];
         Clouds = [.. files.SelectMany(file => file.Clouds)];
     }
@@ -54,39 +64,41 @@ internal sealed class LandPlan
 
     public IReadOnlyList<string> Clouds { get; }
 
-    public bool HasWater => _rivers.Length > 0;
-
-    public bool HasHills => _hills.Length > 0;
-
     /// <summary>Above zero on dry land, below zero in water; in units from the shore.</summary>
     public float Dry(float x, float y)
     {
-        var best = 100f;
+        var best = Far;
         foreach (var river in _rivers)
-            best = MathF.Min(best, river.Distance(new Vector2(x, y)));
-        return best > 6 ? best : best + ((Noise.Layers(x * 0.45f, y * 0.45f, 2, 5) - 0.5f) * 0.9f);
+            best = MathF.Min(best, river.Distance(new Vector2(x, y), Far));
+        return best >= Far ? best : best + ((Noise.Layers(x * 0.45f, y * 0.45f, 2, 5) - 0.5f) * 0.9f);
     }
 
     /// <summary>Above zero where a terrace lies, below zero beside it.</summary>
     public float Cliff(int terrace, float x, float y)
     {
-        var best = 100f;
+        var best = -Far;
         foreach (var hill in _hills)
-            best = MathF.Min(best, hill.Distance(new Vector2(x, y), 12));
-        return best > 9 ? -best : -best - (terrace * TerraceDepth) + ((Noise.Layers((x * 0.16f) + (terrace * 9), y * 0.16f, 2, 11) - 0.5f) * 5);
+        {
+            if (terrace < hill.On || terrace >= hill.On + hill.Steps || hill.Line.Distance(new Vector2(x, y), Far) is not (< Far and var outside))
+                continue;
+            var stray = (Noise.Layers((x * 0.16f) + (terrace * 9), y * 0.16f, 2, 11) - 0.5f) * 2 * hill.Rough;
+            best = MathF.Max(best, stray - outside - ((terrace - hill.On) * TerraceDepth));
+        }
+        if (best <= -Far)
+            return best;
+        // Buttresses and nooks.
+        best += (Noise.Soft(x * 0.62f, y * 0.62f, 13 + terrace) - 0.5f) * 0.9f;
+        return terrace == 0 ? best : MathF.Min(best, Cliff(terrace - 1, x, y) - NarrowestLedge);
     }
 
     public float Height(float x, float y)
     {
-        if (HasHills)
+        for (var i = Terraces.Count - 1; i >= 0; i--)
         {
-            for (var i = Terraces.Count - 1; i >= 0; i--)
-            {
-                if (Cliff(i, x, y) > 0)
-                    return Terraces[i];
-            }
+            if (Cliff(i, x, y) > 0)
+                return Terraces[i];
         }
-        return HasWater && Dry(x, y) < 0 ? WaterLevel : 0;
+        return Dry(x, y) < 0 ? WaterLevel : 0;
     }
 
     /// <summary>Units from the nearest path, negative on it.</summary>
@@ -98,14 +110,21 @@ internal sealed class LandPlan
         return best;
     }
 
+    /// <summary>Whether something large stands there.</summary>
+    public bool IsTaken(Vector2 at) => Array.Exists(_taken, shape => shape.Distance(at) < 0);
+
+    /// <summary>Whether the way over water or between cliffs leads there, or within so many units.</summary>
+    public bool IsFord(Vector2 at, float room = 0) => Array.Exists(_fords, shape => shape.Distance(at) < room);
+
     /// <summary>How far inside a wood a place lies, 0 to 1.</summary>
     public float Wooded(Vector2 at)
     {
         var most = 0f;
-        foreach (var growth in Growths)
+        foreach (var wood in _woods)
         {
-            if (growth.IsWood)
-                most = MathF.Max(most, Math.Clamp((0.9f - growth.Shape.Distance(at, 3)) / 2, 0, 1) * growth.Chance);
+            var share = Math.Clamp((1.4f - wood.Shape.Distance(at, 3)) / 2.4f, 0, 1) * wood.Chance;
+            if (share > most && (wood.Where != Habitat.Top || Cliff(0, at.X, at.Y) > -1))
+                most = share;
         }
         return most;
     }
@@ -113,21 +132,23 @@ internal sealed class LandPlan
     /// <summary>The colours of the ground, mixed where kinds meet.</summary>
     public GroundTone Tone(Vector2 at)
     {
-        var (main, sunny, deep, bare) = (Meadow.Main, Meadow.Sunny, Meadow.Deep, Meadow.Bare);
-        // Areas are drawn with a ruler, the land isn't.
-        var bent = at + (new Vector2(Noise.Layers(at.X * 0.13f, at.Y * 0.13f, 3, 77), Noise.Layers(at.X * 0.13f, at.Y * 0.13f, 3, 78)) - new Vector2(0.5f)) * 13;
+        var mix = GroundTone.Meadow;
+        float meadow = 1, covered = 0;
+        // Areas are drawn with a ruler, the land isn't. The softer an edge, the further it strays.
+        var stray = new Vector2(Noise.Layers(at.X * 0.15f, at.Y * 0.15f, 3, 77), Noise.Layers(at.X * 0.15f, at.Y * 0.15f, 3, 78)) - new Vector2(0.5f);
         foreach (var (tone, shape, soft) in _grounds)
         {
-            var share = Math.Clamp(0.5f - (shape.Distance(bent, soft + 2) / soft), 0, 1);
-            share = share * share * (3 - (2 * share));
+            var share = Math.Clamp(0.5f - (shape.Distance(at + (stray * soft * 2.2f), soft) / soft), 0, 1);
             if (share <= 0)
                 continue;
-            main = Vector3.Lerp(main, tone.Main, share);
-            sunny = Vector3.Lerp(sunny, tone.Sunny, share);
-            deep = Vector3.Lerp(deep, tone.Deep, share);
-            bare = Vector3.Lerp(bare, tone.Bare, share);
+            share = share * share * (3 - (2 * share));
+            mix = mix.Times(1 - share).Plus(tone, share);
+            meadow *= 1 - share;
+            covered += share;
         }
-        return new GroundTone("", main, sunny, deep, bare);
+        // Between two grounds that touch, no strip of meadow shows through.
+        var excess = meadow - MathF.Max(0, 1 - covered);
+        return excess > 0 ? mix.Plus(GroundTone.Meadow, -excess).Times(1 / (1 - excess)) : mix;
     }
 
     /// <summary>Units outside the known land; negative in it.</summary>

@@ -15,6 +15,7 @@ internal sealed record PageShape(
     List<MergedPiece> Ground,
     List<MergedPiece> Margins,
     List<MergedPiece> Water,
+    List<MergedPiece> Falls,
     Dictionary<object, List<MergedRange>> Ranges,
     Bounds Bounds,
     Half[] Controls);
@@ -28,21 +29,22 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
     private readonly Merger[] _scenery = [new(), new(), new(), new()];
     private readonly Merger _ground = new();
     private readonly Merger _water = new();
+    private readonly Merger _falls = new();
     private readonly Merger _margins = new();
 
     public PageShape Build()
     {
         BuildGround();
-        new Walls(_plan, _fog, page, QuarterAt).Build();
+        new Walls(_plan, _fog, page, QuarterAt, _falls).Build();
         foreach (var thing in source.Things)
             Place(thing);
         foreach (var thing in new Undergrowth(source, page).Find())
             Place(thing);
-        foreach (var merger in _scenery.Concat([_ground, _water, _margins]))
+        foreach (var merger in _scenery.Concat([_ground, _water, _falls, _margins]))
             merger.Flush();
         var pieces = _scenery.SelectMany(quarter => quarter.Pieces).ToList();
         return new PageShape(
-            page, pieces, _ground.Pieces, _margins.Pieces, _water.Pieces, FindRanges(),
+            page, pieces, _ground.Pieces, _margins.Pieces, _water.Pieces, _falls.Pieces, FindRanges(),
             pieces.Aggregate(page.Bounds, (bounds, piece) => bounds.With(piece.Bounds)), new GroundControls(source, page).Find());
     }
 
@@ -64,23 +66,23 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
     private void BuildGround()
     {
         var (low, high) = (page.Low, page.High);
-        if (_plan.HasWater)
-        {
-            AddSurface(_ground, new Contour(_plan.Dry, low, high, 0.5f, 8, IsUnderCliffs), 0);
-            AddSurface(_water, new Contour((x, y) => 0.35f - _plan.Dry(x, y), low, high, 1, 4, IsUnderCliffs), LandPlan.WaterLevel);
-        }
-        else
-        {
-            AddSurface(_ground, new Contour((_, _) => 1, low, high, 4, 1, IsUnderCliffs), 0);
-        }
-        for (var i = 0; _plan.HasHills && i < LandPlan.Terraces.Count; i++)
+        AddSurface(_ground, new Contour(_plan.Dry, low, high, 0.5f, 8, (x, y) => IsCovered(0, x, y)), 0);
+        AddSurface(_water, new Contour((x, y) => 0.35f - _plan.Dry(x, y), low, high, 1, 4, (x, y) => IsCovered(0, x, y)), LandPlan.WaterLevel);
+        for (var i = 0; i < LandPlan.Terraces.Count; i++)
         {
             var terrace = i;
-            AddSurface(_ground, new Contour((x, y) => _plan.Cliff(terrace, x, y), low, high, 1, 4, (x, y) => terrace + 1 < LandPlan.Terraces.Count && _plan.Cliff(terrace + 1, x, y) > 4.5f), LandPlan.Terraces[i]);
+            var top = new Contour((x, y) => _plan.Cliff(terrace, x, y), low, high, 1, 4, (x, y) => IsCovered(terrace + 1, x, y));
+            if (top.Ground.Count == 0)
+                continue;
+            AddSurface(_ground, top, LandPlan.Terraces[i]);
+            // Up here brooks have no bed: they are painted on the ground, and this makes them glitter.
+            AddSurface(_water, new Contour((x, y) => MathF.Min(_plan.Cliff(terrace, x, y), -0.3f - _plan.Dry(x, y)), low, high, 1, 4), LandPlan.Terraces[i] + 0.03f);
         }
     }
 
-    private bool IsUnderCliffs(float x, float y) => _plan.HasHills && _plan.Cliff(0, x, y) > 4;
+    /// <summary>Whether a terrace lies over all of the block of four by four units around a place.</summary>
+    private bool IsCovered(int terrace, float x, float y) =>
+        terrace < LandPlan.Terraces.Count && Enumerable.Range(0, 9).All(i => _plan.Cliff(terrace, x + (i % 3 * 2) - 2, y + (i / 3 * 2) - 2) > 1.5f);
 
     /// <summary>Adds flat ground, and beyond its edges a narrow strip for the picture only: smoothing must not reach what lies below.</summary>
     private void AddSurface(Merger merger, Contour surface, float height)

@@ -6,15 +6,25 @@ namespace Engine;
 /// <summary>A river, a path or a range of hills: a soft line through points of the map, each with its own half width.</summary>
 public sealed class Ribbon
 {
+    // Straight pieces from one given point to the next.
+    private const int Pieces = 6;
+
     private readonly (Vector2 At, float Half)[] _line;
+    private readonly (Vector2 Middle, float Radius)[] _stretches;
     private readonly Vector2 _low;
     private readonly Vector2 _high;
 
     public Ribbon(params Vector3[] points)
     {
-        _line = Smooth(points);
-        _low = new Vector2(points.Min(p => p.X - p.Z), points.Min(p => p.Y - p.Z));
-        _high = new Vector2(points.Max(p => p.X + p.Z), points.Max(p => p.Y + p.Z));
+        _line = Smooth(points.Length == 1 ? [points[0], points[0]] : points);
+        _low = _line.Select(p => p.At - new Vector2(p.Half)).Aggregate(Vector2.Min);
+        _high = _line.Select(p => p.At + new Vector2(p.Half)).Aggregate(Vector2.Max);
+        _stretches = new (Vector2, float)[_line.Length / Pieces];
+        for (var i = 0; i < _stretches.Length; i++)
+        {
+            var middle = _line[(i * Pieces) + (Pieces / 2)].At;
+            _stretches[i] = (middle, _line.Skip(i * Pieces).Take(Pieces + 1).Max(p => Vector2.Distance(p.At, middle) + p.Half));
+        }
     }
 
     /// <summary>Reads "x y half, x y half".</summary>
@@ -28,22 +38,24 @@ public sealed class Ribbon
         return new Ribbon([.. points]);
     }
 
-    /// <summary>Negative inside, positive outside, in units. Farther away than the limit it may be less than the truth.</summary>
+    /// <summary>Negative inside, positive outside, in units; never more than the limit.</summary>
     public float Distance(Vector2 at, float limit = 8)
     {
         var away = Vector2.Max(_low - at, at - _high);
-        var outside = MathF.Max(away.X, away.Y);
-        if (outside > limit)
-            return outside;
-        var best = float.MaxValue;
-        if (_line.Length == 1)
-            return Vector2.Distance(at, _line[0].At) - _line[0].Half;
-        for (var i = 0; i + 1 < _line.Length; i++)
+        if (MathF.Max(away.X, away.Y) > limit)
+            return limit;
+        var best = limit;
+        for (var stretch = 0; stretch < _stretches.Length; stretch++)
         {
-            var (a, b) = (_line[i], _line[i + 1]);
-            var along = b.At - a.At;
-            var t = Math.Clamp(Vector2.Dot(at - a.At, along) / MathF.Max(1e-6f, along.LengthSquared()), 0, 1);
-            best = MathF.Min(best, Vector2.Distance(at, a.At + (along * t)) - (a.Half + ((b.Half - a.Half) * t)));
+            if (Vector2.Distance(at, _stretches[stretch].Middle) - _stretches[stretch].Radius > best)
+                continue;
+            for (var i = stretch * Pieces; i < (stretch + 1) * Pieces; i++)
+            {
+                var (a, b) = (_line[i], _line[i + 1]);
+                var along = b.At - a.At;
+                var t = Math.Clamp(Vector2.Dot(at - a.At, along) / MathF.Max(1e-6f, along.LengthSquared()), 0, 1);
+                best = MathF.Min(best, Vector2.Distance(at, a.At + (along * t)) - (a.Half + ((b.Half - a.Half) * t)));
+            }
         }
         return best;
     }
@@ -54,9 +66,9 @@ public sealed class Ribbon
         Vector3 P(int i) => points[Math.Clamp(i, 0, points.Length - 1)];
         for (var i = 0; i + 1 < points.Length; i++)
         {
-            for (var k = 0; k < 6; k++)
+            for (var k = 0; k < Pieces; k++)
             {
-                var t = k / 6f;
+                var t = k / (float)Pieces;
                 Vector3 a = P(i - 1), b = P(i), c = P(i + 1), d = P(i + 2);
                 var p = 0.5f * ((2 * b) + ((c - a) * t) + (((2 * a) - (5 * b) + (4 * c) - d) * t * t) + (((3 * b) - a - (3 * c) + d) * t * t * t));
                 line.Add((new Vector2(p.X, p.Y), p.Z));

@@ -39,6 +39,7 @@ internal sealed class ShownPage(LandPage page)
     private readonly List<Bounds> _sceneryBounds = [];
     private readonly List<Geometry> _ground = [];
     private readonly List<Geometry> _water = [];
+    private readonly List<Geometry> _falls = [];
     private readonly List<Geometry> _margins = [];
     private Dictionary<object, List<MergedRange>> _ranges = [];
 
@@ -85,6 +86,7 @@ internal sealed class ShownPage(LandPage page)
         _sceneryBounds.AddRange(shape.Scenery.Select(piece => piece.Bounds));
         _ground.AddRange(shape.Ground.Select(Upload));
         _water.AddRange(shape.Water.Select(Upload));
+        _falls.AddRange(shape.Falls.Select(Upload));
         _margins.AddRange(shape.Margins.Select(Upload));
         (_ranges, Bounds, Controls) = (shape.Ranges, shape.Bounds, shape.Controls);
         IsBuilt = true;
@@ -108,6 +110,10 @@ internal sealed class ShownPage(LandPage page)
     }
 
     public bool HasWater => _water.Count > 0;
+
+    public bool HasFalls => _falls.Count > 0;
+
+    public void DrawFalls() => Draw(_falls, false);
 
     public void DrawSurface() => Draw(_ground, false);
 
@@ -136,12 +142,13 @@ internal sealed class ShownPage(LandPage page)
 
     public void Release()
     {
-        foreach (var geometry in _scenery.Concat(_ground).Concat(_water).Concat(_margins))
+        foreach (var geometry in _scenery.Concat(_ground).Concat(_water).Concat(_falls).Concat(_margins))
             geometry.Dispose();
         _scenery.Clear();
         _sceneryBounds.Clear();
         _ground.Clear();
         _water.Clear();
+        _falls.Clear();
         _margins.Clear();
     }
 

@@ -47,6 +47,34 @@ public class LandTests
         Assert.Empty(faults.Distinct());
     }
 
+    [Fact]
+    public void The_first_ten_minutes_can_happen_within_sight_of_the_fire()
+    {
+        var park = Tables.Table("new_player")["park"]!;
+        var things = (
+            from kind in new[] { "building", "material_supplier", "container" }
+            from one in park[kind + "s"]!
+            select (Id: one.Text(kind + "_id"), Cells: Cells(Footprints[one.Text(kind + "_id")], (int)one["cell_x"]!, (int)one["cell_y"]!).ToArray())).ToList();
+        var fire = things.Single(thing => thing.Id == "building_campfire").Cells[0];
+        bool IsNear((int X, int Y) cell) => Math.Abs(cell.X - fire.X - 2) <= 16 && Math.Abs(cell.Y - fire.Y) <= 12;
+        foreach (var needed in new[] { "berrybush", "firtree", "rockpile", "tallgrass" })
+            Assert.True(things.Count(thing => thing.Id == needed && thing.Cells.All(IsNear)) >= 2, needed);
+
+        // Hut, bench and two more, each with a way around it.
+        var closed = File.ReadLines(Path.Combine(ContentFolders.Find().Artifacts, "resources/BlockedCells.txt")).Select(line => line.Split(',')).Select(pair => (int.Parse(pair[0]), int.Parse(pair[1])));
+        var free = Lands["Level01"].Where(IsNear).Except(closed).Except(things.SelectMany(thing => thing.Cells)).ToHashSet();
+        var lots = 0;
+        foreach (var (x, y) in Lands["Level01"])
+        {
+            var lot = (from dx in Enumerable.Range(0, 5) from dy in Enumerable.Range(0, 5) select (x + dx, y + dy)).ToList();
+            if (!free.IsSupersetOf(lot))
+                continue;
+            free.ExceptWith(lot);
+            lots++;
+        }
+        Assert.InRange(lots, 4, int.MaxValue);
+    }
+
     static XDocument Manifest(string name) => XDocument.Load(Path.Combine(ContentFolders.Find().Sources, "manifest", name));
 
     static IEnumerable<(int X, int Y)> Cells(XElement rect, int x, int y) =>

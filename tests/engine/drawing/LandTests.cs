@@ -70,6 +70,68 @@ public sealed class LandTests : IDisposable
     }
 
     [Fact]
+    public void The_mist_is_thin_around_the_landmarks_of_the_next_land_only()
+    {
+        var mask = new Texture(96, 64);
+        mask.SetPixels(0, 0, 96, 64, Enumerable.Repeat(Color.White, 96 * 64).ToArray());
+        mask.SetPixels(0, 0, 20, 64, Enumerable.Repeat(Color.Black, 20 * 64).ToArray());
+        var fog = new Fog(Plan("""<land><landmark model="a" at="35 10"/><thing model="a" at="35 50"/><landmark model="a" at="70 10"/></land>"""), mask);
+        Assert.InRange(fog.Thickness(35, 10), 0, 0.5f);
+        Assert.InRange(fog.Thickness(35, 50), 0.95f, 1);
+        Assert.Equal(1, fog.Thickness(70, 10));
+    }
+
+    [Fact]
+    public void No_meadow_shows_between_two_grounds_that_touch()
+    {
+        var plan = Plan("""
+            <land>
+              <tone name="red" main="#ff0000" sunny="Sand" deep="Sand"/><ground tone="red" area="0 0 20 60" soft="4"/>
+              <tone name="blue" main="#0000ff" sunny="Sand" deep="Sand"/><ground tone="blue" area="20 0 20 60" soft="4"/>
+            </land>
+            """);
+        for (var x = 12f; x < 28; x += 0.25f)
+            Assert.Equal(0, plan.Tone(new Vector2(x, 30)).Main.Y, 0.01f);
+    }
+
+    [Theory]
+    [InlineData("""<hill along="24 -40 18.5, 25 0 20, 24 42 18"/>""")]
+    [InlineData("""<hill along="30 8 9" steps="1"/><hill along="37 8 6" on="1" steps="2"/><river along="20 2 1, 46 12 2"/>""")]
+    public void The_ground_has_no_holes_and_no_terrace_hangs_in_the_air(string words)
+    {
+        var plan = Plan($"<land>{words}</land>");
+        var page = new LandPage(2, 0);
+        var shape = new PageBuilder(new PageSource(plan, new Fog(plan, null), new Dictionary<string, Model>(), [], []), page).Build();
+        var triangles = shape.Ground.Concat(shape.Water).SelectMany(piece => piece.Indices.Select(index => piece.Corners[index].Position).Chunk(3)).ToList();
+        for (var i = 0; i < 32 * 32; i++)
+        {
+            var at = page.Low + (new Vector2((i % 32) + 0.3f, (i / 32) + 0.6f) / 2);
+            bool IsLeft(Vector3 from, Vector3 to) => Vector3.Cross(to - from, new Vector3(at.X, from.Y, -at.Y) - from).Y <= 0;
+            Assert.Contains(triangles, corners => IsLeft(corners[0], corners[1]) && IsLeft(corners[1], corners[2]) && IsLeft(corners[2], corners[0]));
+            Assert.True(plan.Cliff(1, at.X, at.Y) <= 0 || plan.Cliff(0, at.X, at.Y) > 1);
+        }
+    }
+
+    [Theory]
+    [InlineData(8, 2, true)]
+    [InlineData(8, 10, false)]
+    [InlineData(20, 10, true)]
+    [InlineData(23, 10, false)]
+    [InlineData(40, 5, true)]
+    [InlineData(40, 10, false)]
+    public void Water_landmarks_and_woods_are_closed_but_fords_and_paths_lead_through(int x, int y, bool isClosed)
+    {
+        _test.Write("Land/closed.land", """
+            <land>
+              <river along="8 -10 1.5, 8 30 1.5"/><ford area="5 10 7 1"/>
+              <landmark model="a" at="20 10" takes="2"/>
+              <wood area="34 0 12 20" models="a" gap="1.2" chance="1"/><path along="30 10.5 0.4, 50 10.5 0.4"/>
+            </land>
+            """);
+        Assert.Equal(isClosed, new LandSurvey([_test.World.Assets.Load<LandFile>("Land/closed")!]).IsClosed(x, y));
+    }
+
+    [Fact]
     public void A_wrong_word_is_reported_with_its_line()
     {
         _test.Write("Land/odd.land", "<land>\n  <river along=\"1 2\"/>\n</land>");
@@ -79,9 +141,9 @@ public sealed class LandTests : IDisposable
 
     private static int Count(PageShape shape) => shape.Scenery.Sum(piece => piece.Indices.Length);
 
-    private LandPlan Plan()
+    private LandPlan Plan(string text = Valley)
     {
-        _test.Write("Land/valley.land", Valley);
+        _test.Write("Land/valley.land", text);
         return new LandPlan([_test.World.Assets.Load<LandFile>("Land/valley")!]);
     }
 }

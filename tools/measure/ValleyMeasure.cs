@@ -1,0 +1,62 @@
+using System.Diagnostics;
+using System.IO;
+using Tuppets.Core;
+using Tuppets.Park;
+
+namespace Tuppets.Tools;
+
+/// <summary>Frames of the real game: the first screen, and the dearest of all lands in a park that has everything.</summary>
+public sealed class ValleyMeasure : IMeasure
+{
+    private const int Frames = 60;
+
+    public string Name => "valley";
+
+    public IEnumerable<Measured> Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("valley").FullName;
+        try
+        {
+            using (var game = Enter(Path.Combine(folder, "new")))
+                yield return new Measured("a frame of a new player's first screen", Median(game), "ms", 33);
+
+            PlayedGame.Settle(folder, new VillageFile("tools/villages/postcard.txt").Settle);
+            PlayedGame.Settle(folder, player => player.Park["unlocked_extensions"] = new Newtonsoft.Json.Linq.JArray(player.Call.Tables["extensions"].Select(land => land["_id"])));
+            using var grown = Enter(folder);
+            var territory = ServiceLocator.Get<IExtensionManager>();
+            var (name, time) = territory.GetUserExtensions().Select(land =>
+            {
+                var ground = territory.GetExtensionDef(land.id);
+                grown.LookAt(ground.Position.X + (ground.Width / 2), ground.Position.Y + (ground.Height / 2));
+                grown.Wait(2);
+                return (land.id, Time: Median(grown));
+            }).MaxBy(land => land.Time);
+            yield return new Measured($"a frame of the dearest land ({name}), with a village in the first", time, "ms", 33);
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    private static PlayedGame Enter(string folder)
+    {
+        var game = new PlayedGame(folder, 1280, 720);
+        game.Enter();
+        game.Wait(3);
+        return game;
+    }
+
+    private static double Median(PlayedGame game)
+    {
+        var times = new double[Frames];
+        for (var i = 0; i < Frames; i++)
+        {
+            var before = Stopwatch.GetTimestamp();
+            game.Wait(PlayedGame.FrameSeconds);
+            times[i] = Stopwatch.GetElapsedTime(before).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times[Frames / 2];
+    }
+}
