@@ -49,7 +49,7 @@ public sealed class Buildings : IModelFamily
     {
         Sculpt Lump(float x, float y, float z, float w, float h, float d, int seed) =>
             Ball(V(w, h, d), 1, Mix(Boulder, Palette.Stone, 0.05f + 0.4f * Noise.Value(seed, 2)), 22).Turn(seed % 2 * MathF.PI).Roughen(MathF.Min(w, h) * 0.11f, seed).Mottle(0.04f, seed)
-                .PaintFacets((p, c) => p.Y + Noise.Jitter(p, seed).X * h * 0.2f > h * 0.74f ? Mix(Moss, Palette.GrassSun, Noise.Value((int)(p.X * 9), seed) * 0.5f) : c).Move(x, y, z);
+                .PaintFacets((p, c) => p.Y + Noise.Jitter(p, seed).X * h * 0.2f > h * 0.74f ? Mix(Moss, Palette.GrassSun, Noise.Value((int)(p.X * 9), seed) * 0.5f) : c).Move(x, y, z).Warp(p => p with { Y = MathF.Max(p.Y, -0.3f) });
         var cave = Lump(0, 1.2f, -0.65f, 2.3f, 2.6f, 1.75f, 1).Add(Lump(-1.9f, 0.6f, 0.3f, 1.08f, 1.6f, 1.25f, 2)).Add(Lump(1.92f, 0.5f, 0.3f, 1.05f, 1.45f, 1.25f, 3));
         cave.Add(Lump(-1.75f, 0.9f, -1.35f, 1.15f, 1.9f, 1.05f, 5)).Add(Lump(1.7f, 0.8f, -1.35f, 1.2f, 1.75f, 1.05f, 8)).Add(Lump(0.75f, 3.35f, -1.1f, 0.85f, 0.7f, 0.75f, 4));
         cave.Daub(Sun(0.36f, Palette.Ochre, Palette.Glow), V(-2.15f, 1.15f, 1.3f), -0.1f, 0.4f).Daub(Hand(0.55f, Palette.Ochre).Add(Hand(0.42f, Palette.White).Lean(0, -0.4f).Move(0.5f, -0.2f, 0)), V(1.9f, 1.05f, 1.3f), 0.1f, 0.3f);
