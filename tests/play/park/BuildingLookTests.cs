@@ -48,11 +48,10 @@ public sealed class BuildingLookTests : IDisposable
 
     private void AssertShows(GameEntity entity, params string[] models)
     {
-        _village.Game.Step(3);
+        _village.Game.Step(2);
         var root = _village.Game.World.Scenes.FindAll<GameEntityComponent>().Single(shown => shown.GameEntity == entity).Object;
         Assert.Equal(models, root.AllBelow<ModelView>().Where(view => view.Enabled).Select(view => view.Object.Name).Order());
-        // Nothing smokes or burns for a model that is not there.
-        Assert.All(root.AllBelow<Particles>().Where(particles => !particles.GetAbove<ModelView>()!.Enabled), particles => Assert.False(particles.IsPlaying));
+        _village.Game.Until("only what is seen smokes and burns", () => root.AllBelow<Particles>().All(particles => particles.IsPlaying == particles.GetAbove<ModelView>()!.Enabled));
         Assert.Empty(_village.Faults);
     }
 }
