@@ -29,7 +29,7 @@ public sealed class SpotCheck : IContentCheck
     {
         var spots = thing.Spots.Where(spot => plan?.HasSpotsForEachStage == true ? spot.Level == stage : spot.Level <= stage).ToLookup(spot => spot.Kind);
         foreach (var (kind, workers) in WorkersOf(thing, plan, stage))
-            if (spots[spots.Contains(kind) ? kind : AnyWork].Count() is var count && count < workers)
+            if (spots[thing.Spots.Exists(spot => spot.Kind == kind) ? kind : AnyWork].Count() is var count && count < workers)
                 yield return $"stage {stage} has {count} spots for {workers} at \"{kind}\".";
         if (spots.Count == 0)
             yield break;

@@ -66,7 +66,7 @@ public sealed class Buildings : IModelFamily
     {
         const float floor = 1.85f;
         static Vector3 Leg(int i, float y) => Round((i + 0.5f) * Tau / 4, 1.42f - y * 0.3f, y);
-        var tower = Many(4, i => Log(Leg(i, -0.05f), Leg(i, floor), 0.18f, Beam, 6, i).Add(Cobble(0.55f, i).At(Leg(i, 0))).Add(Binding(Leg(i, 1.3f), Vector3.UnitY, 0.22f))
+        var tower = Many(4, i => Log(Leg(i, -0.05f), Leg(i, floor), 0.18f, Beam, 6, i).Add(Cobble(0.55f, i).MoveTo(Leg(i, 0))).Add(Binding(Leg(i, 1.3f), Vector3.UnitY, 0.22f))
             .Add(Pole(Leg(i, 0.45f), Leg(i + 1, 1.35f), 0.08f, Timber)).Add(Pole(Round((i + 0.5f) * Tau / 4, 0.82f, floor), Round((i + 0.5f) * Tau / 4, 0.66f, 3.3f), 0.075f, Timber)));
         tower.Add(Panels([(0.7f, floor - 0.15f), (1.06f, floor - 0.1f), (1.04f, floor + 0.2f), (1.0f, floor + 0.34f), (0.94f, floor + 0.52f), (0.82f, floor + 0.52f), (0.8f, floor + 0.35f), (0, floor + 0.35f)], 14,
             (i, row) => row is 1 or 2 or 3 ? (i % 2 == 0 ? Palette.Ochre : Palette.White) : Palette.WoodCut, 20));
@@ -97,6 +97,6 @@ public sealed class Buildings : IModelFamily
         if (state == Border.Asleep)
             return stone.Add(Tuft(2, Palette.Grass, 0.5f), V(0, 2.48f, -0.25f));
         stone.Add(Flames(0.5f), V(0, 0.2f, 1)).Anchor("eyes", V(-0.38f, 1.65f, 0.6f)).Anchor("eyes", V(0.38f, 1.65f, 0.6f));
-        return state == Border.Free ? stone.Add(Many(7, i => Bloom(0.15f, 0.24f, Gay[i % 3 * 2 % 5], Palette.White).At(Round(i * Tau / 7, 0.66f, 2.1f) * V(1, 1, 0.8f) - V(0, 0, 0.25f)))) : stone;
+        return state == Border.Free ? stone.Add(Many(7, i => Bloom(0.15f, 0.24f, Gay[i % 3 * 2 % 5], Palette.White).MoveTo(Round(i * Tau / 7, 0.66f, 2.1f) * V(1, 1, 0.8f) - V(0, 0, 0.25f)))) : stone;
     }
 }

@@ -35,7 +35,7 @@ public sealed class Dwellings : IModelFamily
         var hut = Panels(dome, 14, (i, row) => hides[((i + 1) / 2 * 2 + (row + (i + 1) / 2 % 2) / 2) % 5]).Frieze(0.55f, 0.2f, 12, Palette.Ochre, Palette.White, 0.75f);
         hut.Daub(Sun(0.36f, Palette.Ochre, Palette.Glow), V(0, 2.15f, 1), 0, 0.6f).Daub(Hand(0.5f, Palette.White), Round(0.9f, 1.4f, 1.5f), 0.9f, 0.3f).Daub(Spiral(0.26f, Palette.HideRed), Round(-0.9f, 1.4f, 1.5f), -0.9f, 0.3f);
         hut.Add(Many(7, i => (i + 0.5f) * Tau / 7 is var a
-            ? Tube([.. dome.Select(ring => Round(a, ring.Radius + 0.03f, ring.Height)), Round(a + 0.5f, -0.45f, 3.45f)], [0.08f, 0.08f, 0.075f, 0.07f, 0.07f, 0.06f, 0.05f], 4, Beam).Add(Cobble(0.42f, i).At(Round(a, 1.6f, 0)))
+            ? Tube([.. dome.Select(ring => Round(a, ring.Radius + 0.03f, ring.Height)), Round(a + 0.5f, -0.45f, 3.45f)], [0.08f, 0.08f, 0.075f, 0.07f, 0.07f, 0.06f, 0.05f], 4, Beam).Add(Cobble(0.42f, i).MoveTo(Round(a, 1.6f, 0)))
             : new()));
         hut.Add(Binding(V(0, 2.92f, 0), Vector3.UnitY, 0.26f, Palette.Ochre)).Move(0, 0, -0.15f).Add(Portal(0.9f, 1.4f, Palette.HideRed), V(0, 0, 1.27f)).Add(BoneArch(1.66f));
         return hut.Put(Jar(0.6f, Brick, Palette.Bone), 1.5f, 1.45f).Put(Hamper(0.3f, Palette.Ochre), -1.45f, 1.45f).Anchor("smoke", V(0, 3.2f, -0.15f)).Bend(-0.05f, 1.5f);

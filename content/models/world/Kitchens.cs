@@ -41,7 +41,7 @@ public sealed class Kitchens : IModelFamily
         return hut.Spot("working", -1.35f, 0.85f, -0.3f, 1.1f).Spot("groundTake_idles", 1.05f, 0.8f, 0, 1.1f).Spot("groundCutting_idles", -0.15f, 0.35f, -0.15f, -1);
     }
 
-    static Sculpt Stove(float radius, Vector3 pot, Vector3 soup) => Many(5, i => Cobble(0.26f, i).At(Round((i + 0.5f) * Tau / 5, radius, 0))).Add(Flames(0.5f), V(0, 0, radius * 0.75f))
+    static Sculpt Stove(float radius, Vector3 pot, Vector3 soup) => Many(5, i => Cobble(0.26f, i).MoveTo(Round((i + 0.5f) * Tau / 5, radius, 0))).Add(Flames(0.5f), V(0, 0, radius * 0.75f))
         .Add(Bowl(radius, radius * 1.15f, pot, soup), V(0, 0.22f, 0)).Anchor("steam", V(0, 0.25f + radius * 1.15f, 0));
 
     /// <summary>Three fires before an open roof. They are joined by a soup pit, a big cauldron and an oven for feasts.</summary>

@@ -36,7 +36,7 @@ public sealed class Lodges : IModelFamily
         return hut.Spot("groundCutting_idles", 0.78f, 1.55f, 1.5f, 1.45f).Spot("groundCutting_idles", -0.35f, 1.6f, -1.35f, 1.3f).Spot("lumbering", 1.25f, 0.72f, 1.5f, 1.45f);
     }
 
-    static Sculpt Brew(Vector3 colour) => Hearth(0.3f, 0.35f).Add(Bowl(0.42f, 0.5f, Palette.StoneDeep, colour).Add(Shining(Many(3, i => Blob(0.1f, 0.09f, 0.1f, Mix(colour, Palette.White, 0.3f)).At(Round(i * 2.2f, 0.17f, 0.5f))))), V(0, 0.2f, 0)).Anchor("bubbles", V(0, 0.7f, 0));
+    static Sculpt Brew(Vector3 colour) => Hearth(0.3f, 0.35f).Add(Bowl(0.42f, 0.5f, Palette.StoneDeep, colour).Add(Shining(Many(3, i => Blob(0.1f, 0.09f, 0.1f, Mix(colour, Palette.White, 0.3f)).MoveTo(Round(i * 2.2f, 0.17f, 0.5f))))), V(0, 0.2f, 0)).Anchor("bubbles", V(0, 0.7f, 0));
 
     /// <summary>A purple tent with a mobile of bones. The light inside is green; nobody asks. It gets a second cauldron and pipes for smoke that sings.</summary>
     static Sculpt ShamanTent(int stage)
@@ -58,7 +58,7 @@ public sealed class Lodges : IModelFamily
         var den = Menhir(2.4f, 2.7f, 2, Plaster).Scale(1, 1, 0.9f).Daub(Many(6, i => Hand(0.62f, Gay[i]).Lean(0, (i * 5 % 3 - 1) * 0.25f).Move((i % 3 - 1) * 0.6f, i / 3 * 0.75f, 0)), V(-0.05f, 0.85f, 0)).Move(-0.75f, 0, -1.15f);
         den.Put(Lathe([(0.85f, 0), (0.9f, 0.7f), (0.8f, 1.6f)], 10, Loam, 50).Add(Hat(1.05f, 1.5f, 2.7f, Palette.Sky, 0.35f, 3)).Add(Portal(0.7f, 1.2f, Palette.Ochre, 0.4f), V(0, 0, 0.78f))
             .Add(Pole(V(0, 2.5f, 0), V(0.15f, 3.1f, 0), 0.07f, Palette.WoodCut)).Add(Bead(0.34f, 0.6f, Palette.Ochre).Lean(0, -0.25f), V(0.2f, 3.3f, 0)), 0.98f, -0.95f);
-        den.Put(Cobble(0.9f, 3), -1.55f, -1.5f).Put(Cobble(0.55f, 5), 0.25f, -0.25f).Add(Cobble(1.1f, 2), V(-0.35f, 2.3f, -1.35f)).Add(Many(6, i => Flagstone(0.12f + i % 3 * 0.05f, i, 0.03f, Gay[i]).At(V(-0.2f, 0, 0.9f) + Round(i * 2.4f, 0.3f + i * 0.1f, 0))));
+        den.Put(Cobble(0.9f, 3), -1.55f, -1.5f).Put(Cobble(0.55f, 5), 0.25f, -0.25f).Add(Cobble(1.1f, 2), V(-0.35f, 2.3f, -1.35f)).Add(Many(6, i => Flagstone(0.12f + i % 3 * 0.05f, i, 0.03f, Gay[i]).MoveTo(V(-0.2f, 0, 0.9f) + Round(i * 2.4f, 0.3f + i * 0.1f, 0))));
         den.Add(Many(6, i => Bowl(0.2f, 0.24f, Plaster, Gay[i], 6).Move(-1.72f + i % 3 * 0.42f + i / 3 * 0.15f, 0, 1.25f + i / 3 * 0.43f)));
         if (stage >= 1)
             den.Put(Post(1.9f, 0.08f).Add(Bowl(0.3f, 0.2f, Palette.White, Palette.Glow).Add(Flames(0.85f), V(0, 0.15f, 0)), V(0, 1.85f, 0)).Anchor("light", V(0, 2.3f, 0.1f)).Anchor("fire", V(0, 2.2f, 0)), -1.72f, 0.1f);

@@ -17,13 +17,13 @@ public sealed class Sanctuaries : IModelFamily
     public IEnumerable<(string Name, Func<Sculpt> Make)> Models =>
         [.. Staged("cult-place", 5, CultPlace), .. Staged("altar", 3, Altar), .. Staged("star-watch", 3, StarWatch), .. Staged("festival-ground", 3, FestivalGround)];
 
-    static Sculpt FireBowl(float radius, float height) => Many(3, i => Cobble(radius * 0.8f, i).At(Round(i * Tau / 3 + 1, radius * 0.5f, 0)))
+    static Sculpt FireBowl(float radius, float height) => Many(3, i => Cobble(radius * 0.8f, i).MoveTo(Round(i * Tau / 3 + 1, radius * 0.5f, 0)))
         .Add(Bowl(radius, height, Brick, Palette.Ochre, 9).Add(Flames(radius * 1.9f), V(0, height * 0.85f, 0)), V(0, radius * 0.3f, 0)).Anchor("fire", V(0, height + radius, 0)).Anchor("light", V(0, height + radius * 1.1f, 0.1f));
 
     /// <summary>The Elders' circle: old stones that put their heads together. It gets sitting stones, story posts, a star wall, a moon pool and a thinking tree.</summary>
     static Sculpt CultPlace(int stage)
     {
-        var place = FireBowl(0.46f, 0.4f).Add(Many(10, i => Flagstone(0.25f, i, 0.06f, i % 2 == 0 ? Brick : Plaster).At(Round(i * Tau / 10, 0.85f, 0))));
+        var place = FireBowl(0.46f, 0.4f).Add(Many(10, i => Flagstone(0.25f, i, 0.06f, i % 2 == 0 ? Brick : Plaster).MoveTo(Round(i * Tau / 10, 0.85f, 0))));
         (float Angle, float Wide, float Tall)[] stones = [(1, 0.8f, 0.95f), (1.62f, 1, 1.55f), (2.36f, 1.15f, 2.05f)];
         foreach (var side in new[] { -1, 1 })
             foreach (var (angle, wide, tall) in stones)
@@ -59,7 +59,7 @@ public sealed class Sanctuaries : IModelFamily
         Shining(Moon(0.26f, Palette.Bone).Move(0.1f, 0.55f, 0).Add(Many(5, i => Star(0.13f + i % 2 * 0.05f, Palette.Glow).Move((i - 2) * 0.3f, -0.15f - i % 2 * 0.42f + MathF.Abs(i - 2) * 0.2f, 0)))), V(0, 1.4f, 0));
 
     static Sculpt ThinkingTree() => Tube([V(0.8f, 0, -0.4f), V(0.95f, 1.6f, -0.45f), V(0.5f, 2.9f, -0.3f), V(0, 3.7f, 0)], [0.32f, 0.24f, 0.22f, 0.14f], 6, Beam)
-        .Add(Many(4, i => Clump(1.75f - i % 2 * 0.3f, 1.15f, i, Mix(Palette.Pink, Palette.Bone, 0.1f + 0.1f * i), 26).At(i == 3 ? V(0, 4.35f, 0) : V((i - 1) * 1.05f, 3.6f + i % 2 * 0.15f, 0.05f + i % 2 * 0.3f))))
+        .Add(Many(4, i => Clump(1.75f - i % 2 * 0.3f, 1.15f, i, Mix(Palette.Pink, Palette.Bone, 0.1f + 0.1f * i), 26).MoveTo(i == 3 ? V(0, 4.35f, 0) : V((i - 1) * 1.05f, 3.6f + i % 2 * 0.15f, 0.05f + i % 2 * 0.3f))))
         .Add(Pair(s => Rope(V(s * 1.3f, 3.3f, 0.6f), V(s * 1.3f, 2.8f, 0.6f)).Add(Bead(0.26f, 0.32f, Palette.Glow, Finish.Glow), V(s * 1.3f, 2.7f, 0.6f)).Anchor("light", V(s * 1.3f, 2.7f, 0.7f))));
 
     /// <summary>A skull between standing stones. The bowl before it grows wider, gets a second flame, and then a chimney to the sky.</summary>
@@ -84,7 +84,7 @@ public sealed class Sanctuaries : IModelFamily
     {
         var place = Panels([(2.1f, 0), (2.05f, 0.2f), (1.6f, 0.22f), (0, 0.22f)], 14, (i, row) => row == 2 ? Night : Mix(Boulder, Plaster, i % 2), 20);
         place.Daub(Shining(Many(9, i => Star(0.14f + i % 3 * 0.05f, Palette.Glow).Move(MathF.Sin(i * 2.4f) * (0.35f + i * 0.12f), MathF.Cos(i * 2.4f) * (0.35f + i * 0.12f), 0))), default, 0, Tau / 4);
-        place.Add(Many(8, i => Menhir(0.52f, 0.7f + 0.7f * MathF.Sin((i + 0.5f) * MathF.PI / 8), i).At(Round((i + 1.5f) * Tau / 10, 1.9f, 0.15f))));
+        place.Add(Many(8, i => Menhir(0.52f, 0.7f + 0.7f * MathF.Sin((i + 0.5f) * MathF.PI / 8), i).MoveTo(Round((i + 1.5f) * Tau / 10, 1.9f, 0.15f))));
         if (stage >= 1)
             place.Add(Pair(x => Pair(z => Pole(V(x * 0.7f, 0.2f, z * 0.5f), V(x * 0.45f, 2.6f, z * 0.3f), 0.11f, Beam))).Add(Flagstone(0.85f, 1, 0.16f, Palette.WoodCut), V(0, 2.55f, 0)).Add(Ladder(V(0, 0.2f, 1.3f), V(0, 2.7f, 0.75f), 0.5f, 7)), V(0, 0, -0.95f));
         if (stage == 1)
@@ -101,7 +101,7 @@ public sealed class Sanctuaries : IModelFamily
     static Sculpt FestivalGround(int stage)
     {
         static Vector3 Top(int i) => Round(1.05f + i * (Tau - 2.1f) / 5, 2.7f, i is 0 or 5 ? 2 : 2.6f);
-        var place = Many(6, i => Post(Top(i).Y, 0.1f).Add(Blob(0.16f, 0.18f, 0.16f, Gay[i]), V(0, Top(i).Y + 0.1f, 0)).At(Top(i) with { Y = 0 })).Add(Many(5, i => Bunting(Top(i), Top(i + 1), 6)));
+        var place = Many(6, i => Post(Top(i).Y, 0.1f).Add(Blob(0.16f, 0.18f, 0.16f, Gay[i]), V(0, Top(i).Y + 0.1f, 0)).MoveTo(Top(i) with { Y = 0 })).Add(Many(5, i => Bunting(Top(i), Top(i + 1), 6)));
         place.Add(Pair(s => Flag(3, Gay[1 + (int)s], 0.75f).Move(s * 2.45f - 0.25f, 0, -2.6f).Add(Bench(1.2f, 0.42f, 0.42f), V(s * 2.2f, 0, 2.3f), s * 0.7f))).Add(Many(5, i => Litter(5, 0.6f + i * 0.35f, Gay[i], 0.08f).Turn(i * 1.3f)));
         if (stage >= 1)
             place.Add(Bench(2.3f, 0.85f, 0.36f).Add(Many(3, i => Bowl(i == 1 ? 0.46f : 0.34f, i == 1 ? 0.85f : 0.6f, Gay[i * 2 % 3], Palette.Bone).Move((i - 1) * 0.8f, 0.36f, 0))), V(0, 0, -2.25f));

@@ -29,10 +29,10 @@ public sealed class Stores : IModelFamily
     /// <summary>A big basket on four legs, with a stone on each against mice. One of them is thinking about it.</summary>
     static Sculpt FoodStore()
     {
-        var store = Many(4, i => Post(1, 0.12f).Add(Flagstone(0.3f, i, 0.1f), V(0, 0.62f, 0)).At(Round((i + 0.5f) * Tau / 4, 0.85f, 0)));
+        var store = Many(4, i => Post(1, 0.12f).Add(Flagstone(0.3f, i, 0.1f), V(0, 0.62f, 0)).MoveTo(Round((i + 0.5f) * Tau / 4, 0.85f, 0)));
         store.Add(Panels([(0, 0.95f), (0.95f, 0.98f), (1.02f, 1.15f), (0.92f, 1.18f), (1, 1.5f), (0.98f, 1.85f), (0.85f, 2.3f)], 14, (i, row) => row < 3 ? Timber : (i + row) % 2 == 0 ? Palette.StrawSun : Palette.Straw, 15));
         store.Add(Hat(1.25f, 2.15f, 3.2f, Mix(Palette.Flame, Palette.Straw, 0.2f), 0.35f, 3)).Add(Blob(0.2f, 0.2f, 0.2f, Palette.Ochre), V(0, 3.3f, 0)).Add(Tuft(1, Palette.Oak, 0.3f), V(0, 3.45f, 0));
-        store.Add(Portal(0.6f, 0.72f, Timber, 0.3f, 0.07f), V(0, 1.18f, 0.9f)).Add(Pair(s => Many(2, i => Catch(0.8f, i == 0 ? Palette.Sky : Palette.Water).At(Round(s * (0.72f + i * 0.5f), 1.2f, 2.08f)))));
+        store.Add(Portal(0.6f, 0.72f, Timber, 0.3f, 0.07f), V(0, 1.18f, 0.9f)).Add(Pair(s => Many(2, i => Catch(0.8f, i == 0 ? Palette.Sky : Palette.Water).MoveTo(Round(s * (0.72f + i * 0.5f), 1.2f, 2.08f)))));
         return store.Move(0, 0, -0.1f).Put(Hamper(0.32f, Palette.Ochre), -1, 1.08f).Put(Hamper(0.26f, Palette.Oak), -0.35f, 1.18f).Put(Mouse(0.5f), 0.95f, 1.15f, -0.4f).Bend(0.012f);
     }
 
@@ -53,7 +53,7 @@ public sealed class Stores : IModelFamily
         var hall = Panels([(2.35f, 0), (2.45f, 0.5f), (2.36f, 1.4f), (2.05f, 2.2f), (1.88f, 2.48f), (1.3f, 3.1f), (0.5f, 3.5f)], 16, (i, row) => row is 0 or 3 ? Palette.Ochre : (i + 1) / 2 % 2 == 0 ? Buckskin : Palette.Hide);
         for (var i = 1; i < 8; i++)
             hall.Daub(i % 2 == 0 ? Sun(0.45f, Palette.White, Palette.Glow) : Mammoth(0.9f, Palette.HideRed), V(0, 1.35f, 0), i * Tau / 8);
-        hall.Add(Many(8, i => (i + 0.5f) * Tau / 8 is var a ? Tusk(Round(a, 2.5f, 0), Round(a, 0.55f, 3.95f), Round(a, 0.85f, 0.42f), 0.22f, 6, 5).Add(Cobble(0.62f, i).At(Round(a, 2.45f, 0))) : new()));
+        hall.Add(Many(8, i => (i + 0.5f) * Tau / 8 is var a ? Tusk(Round(a, 2.5f, 0), Round(a, 0.55f, 3.95f), Round(a, 0.85f, 0.42f), 0.22f, 6, 5).Add(Cobble(0.62f, i).MoveTo(Round(a, 2.45f, 0))) : new()));
         hall.Add(Chimney(3.3f, 3.75f, 0.42f, Palette.HideRed)).Move(0, 0, -0.2f).Add(Portal(1.35f, 1.85f, Palette.Ochre, 0.7f, 0.16f), V(0, 0, 2.05f)).Add(Trophy(0.95f), V(0, 2.6f, 2));
         return hall.Add(Pair(s => Brand(1.4f).Move(s * 1.45f, 0, 2.7f).Add(Flag(2.6f, Gay[1 + (int)s], 0.6f), V(s * 2.45f - 0.15f, 0, 2.3f)))).Put(Flagstone(0.36f, 1), 0, 2.62f);
     }

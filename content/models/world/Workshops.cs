@@ -122,7 +122,7 @@ public sealed class Workshops : IModelFamily
         var size = 0.95f + stage * 0.35f;
         var bellows = Many(3, i => Blob(0.66f, 0.24f, 0.66f, i == 1 ? Palette.HideRed : Palette.Hide).Move(0.6f, 0, 0).Lean(0, i * 0.24f)).Add(Block(1.45f, 0.08f, 0.2f, 0, Palette.WoodCut).Move(0.75f, 0.18f, 0).Lean(0, 0.5f)).Add(Pole(V(0.2f, 0.05f, 0), V(-0.6f, 0.1f, 0), 0.14f, Palette.Flame));
         yard.Add(bellows, V(0.7f, 0.2f, -1), 0, size).Add(Shining(Block(0.2f, 0.05f, 0.9f, 0, Palette.Flame).Add(Block(0.6f, 0.05f, 0.32f, 0, Palette.Glow), V(0, 0.01f, 0.55f))), V(-0.9f, 0.14f, 1)).Add(Block(0.42f, 0.14f, 0.9f, 0, Soot).Add(Block(0.85f, 0.14f, 0.55f, 0, Soot), V(0, 0, 0.55f)), V(-0.9f, 0.07f, 1));
-        yard.Add(Many(4, i => Cobble(0.48f, i, Mix(Palette.Water, Palette.Oak, i % 2 * 0.4f)).At(i == 3 ? V(-1.95f, 0.28f, 1.8f) : V(-1.95f, 0, 1.8f) + Round(i * Tau / 3, 0.26f, 0)))).Put(Anvil(0.42f).Add(Mallet(0.45f).Lean(0, 1.3f), V(0, 0.8f, 0)), 1.75f, 1.2f);
+        yard.Add(Many(4, i => Cobble(0.48f, i, Mix(Palette.Water, Palette.Oak, i % 2 * 0.4f)).MoveTo(i == 3 ? V(-1.95f, 0.28f, 1.8f) : V(-1.95f, 0, 1.8f) + Round(i * Tau / 3, 0.26f, 0)))).Put(Anvil(0.42f).Add(Mallet(0.45f).Lean(0, 1.3f), V(0, 0.8f, 0)), 1.75f, 1.2f);
         yard.Add(Many(3 + stage * 2, i => Block(0.28f, 0.16f, 0.55f, 0.04f, Mix(Palette.Flame, Palette.Ochre, 0.3f)).Move(0.3f + (i < 3 ? i : i - 2.5f) * 0.31f, i < 3 ? 0.08f : 0.24f, 2.1f)));
         return yard.Spot("working", 0, 1.1f, -0.9f, 0.3f).Spot("lumbering", 0.9f, 1, 1.75f, 1.2f).Spot("working", 1.6f, 0.2f, 1.5f, -0.8f);
     }

@@ -26,7 +26,7 @@ public sealed class BuildingLookTests : IDisposable
             circle.Renderer.State = "upgrading";
             AssertShows(circle, model, "scaffold_5x5");
             var spots = circle.GetModule<WorkingPlacePathModule>()!;
-            Assert.Equal(stage < 5 ? "lumbering" : "sitting", spots.GetFreeAnimationSpot(WorkingPlaceType.UPGRADE_BUILDING)?.Activity);
+            Assert.Equal(stage < 5 ? "lumbering" : null, spots.GetFreeAnimationSpot(WorkingPlaceType.UPGRADE_BUILDING)?.Activity);
             circle.Renderer.State = null!;
             AssertShows(circle, model);
             Assert.Equal("sitting", spots.GetFreeAnimationSpot(WorkingPlaceType.RESEARCH_SLOT)?.Activity);

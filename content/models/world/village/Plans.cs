@@ -49,5 +49,5 @@ public static class Plans
     /// <summary>One to the left (-1) and one to the right (1).</summary>
     public static Sculpt Pair(Func<float, Sculpt> make) => Many(2, i => make(i * 2 - 1));
 
-    public static Sculpt At(this Sculpt piece, Vector3 place) => piece.Move(place.X, place.Y, place.Z);
+    public static Sculpt MoveTo(this Sculpt piece, Vector3 place) => piece.Move(place.X, place.Y, place.Z);
 }

@@ -23,7 +23,7 @@ public static class Props
     public static Sculpt Cobble(float size, int seed, Vector3? colour = null) =>
         Rock(size * 1.15f, size * 0.85f, size, seed, colour ?? Mix(Boulder, Palette.Stone, Noise.Value(seed, 1) * 0.7f), 10).Move(0, size * 0.22f, 0);
 
-    public static Sculpt Ring(int count, float radius, float size, Vector3? colour = null) => Many(count, i => Cobble(size, i, colour).Turn(i * Tau / count).At(Round(i * Tau / count, radius, 0)));
+    public static Sculpt Ring(int count, float radius, float size, Vector3? colour = null) => Many(count, i => Cobble(size, i, colour).Turn(i * Tau / count).MoveTo(Round(i * Tau / count, radius, 0)));
 
     /// <summary>A flat stone to step on.</summary>
     public static Sculpt Flagstone(float radius, int seed, float height = 0.08f, Vector3? colour = null) =>
@@ -44,7 +44,7 @@ public static class Props
         Panels([(0.24f, 0), (0.45f, 0.32f), (0.45f, 0.52f), (0.22f, 0.82f), (0.3f, 1), (0, 0.88f)], 7, row => row == 1 ? band : row == 4 ? Palette.Bark : colour).Scale(height, height, height);
 
     public static Sculpt Hamper(float radius, Vector3 fruit) =>
-        Bowl(radius, radius, Palette.Straw, fruit * 0.7f, 7).Add(Many(5, i => Bead(radius * 0.75f, radius * 0.7f, fruit).At(i == 0 ? V(0, radius * 1.35f, 0) : Round(i * Tau / 4, radius * 0.42f, radius * 1.08f))));
+        Bowl(radius, radius, Palette.Straw, fruit * 0.7f, 7).Add(Many(5, i => Bead(radius * 0.75f, radius * 0.7f, fruit).MoveTo(i == 0 ? V(0, radius * 1.35f, 0) : Round(i * Tau / 4, radius * 0.42f, radius * 1.08f))));
 
     public static Sculpt Bag(float height, Vector3 colour) =>
         Panels([(0.34f, 0), (0.48f, 0.25f), (0.38f, 0.6f), (0.13f, 0.78f), (0.26f, 1), (0, 0.92f)], 6, _ => colour).Scale(height, height, height);
@@ -58,7 +58,7 @@ public static class Props
         Pole(V(0, 0, -length / 2), V(0, 0, length / 2 + 0.1f * Noise.Value(i, row)), radius, (i + row) % 2 == 0 ? Beam : Timber, 6, 1).Move((i - (rows - row - 1) / 2f) * radius * 1.95f, radius * (0.9f + row * 1.65f), 0)));
 
     public static Sculpt Litter(int count, float reach, Vector3 colour, float size = 0.11f) =>
-        Many(count, i => Lathe([(size, 0), (0, size * 0.6f)], 3, colour, 0).Scale(1.4f, 1, 0.8f).Turn(i).At(Round(i * 2.4f, reach * MathF.Sqrt((i + 1f) / count), 0.01f)));
+        Many(count, i => Lathe([(size, 0), (0, size * 0.6f)], 3, colour, 0).Scale(1.4f, 1, 0.8f).Turn(i).MoveTo(Round(i * 2.4f, reach * MathF.Sqrt((i + 1f) / count), 0.01f)));
 
     public static Sculpt Rope(Vector3 from, Vector3 to, float sag = 0) =>
         Tube([.. Enumerable.Range(0, sag > 0 ? 5 : 2).Select(i => Hanging(from, to, sag, i / (sag > 0 ? 4f : 1)))], [0.028f, 0.028f, 0.028f, 0.028f, 0.028f], 3, Palette.StrawSun);
@@ -67,7 +67,7 @@ public static class Props
 
     /// <summary>A rope with things that hang from it.</summary>
     public static Sculpt Line(Vector3 from, Vector3 to, int count, Func<int, Sculpt> thing, float sag = 0.2f) =>
-        Rope(from, to, sag).Add(Many(count, i => thing(i).Turn(MathF.Atan2(from.Z - to.Z, to.X - from.X)).At(Hanging(from, to, sag, (i + 0.75f) / (count + 0.5f)))));
+        Rope(from, to, sag).Add(Many(count, i => thing(i).Turn(MathF.Atan2(from.Z - to.Z, to.X - from.X)).MoveTo(Hanging(from, to, sag, (i + 0.75f) / (count + 0.5f)))));
 
     public static Sculpt Bunting(Vector3 from, Vector3 to, int count) =>
         Line(from, to, count, i => new Sculpt { Finish = Finish.Leaf }.Triangle(V(-0.17f, 0, 0), V(0, -0.42f, 0.1f), V(0.17f, 0, 0), Gay[i % 5]).Triangle(V(0.17f, 0, -0.02f), V(0, -0.42f, 0.08f), V(-0.17f, 0, -0.02f), Gay[i % 5]));
