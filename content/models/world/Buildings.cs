@@ -89,14 +89,14 @@ public sealed class Buildings : IModelFamily
         var ink = Mix(Palette.StoneDeep, Palette.Dark, 0.5f);
         var stone = Lathe([(0.85f, 0), (1.02f, 0.6f), (0.98f, 1.3f), (0.8f, 1.95f), (0.48f, 2.38f), (0, 2.52f)], 12, Boulder, 50).Scale(1, 1, 0.78f).Roughen(0.025f)
             .PaintFacets((p, c) => p.Y - p.X * 0.25f - p.Z * 0.3f > 2.05f ? Moss : c).Move(0, 0, -0.25f);
-        var eye = state == Border.Asleep ? Bow(0.42f, 0.12f, 0.08f, ink) : Dot(0.24f, ink).Add(Shining(Dot(0.18f, Palette.Glow)).Move(0, 0, 0.02f));
+        var eye = state == Border.Asleep ? Bow(0.42f, 0.12f, 0.08f, ink) : Shining(Dot(0.23f, Palette.Glow, 10)).Add(Dot(0.11f, Palette.Dark).Move(0, 0, 0.03f));
         var mouth = state == Border.Free ? Stroke(6, t => ((t - 0.5f) * 0.8f, -0.6f * t * (1 - t)), t => 0.05f + 0.22f * MathF.Sin(t * MathF.PI), ink) : state == Border.Charged ? Bow(0.5f, 0.1f, 0.08f, ink) : Dot(0.1f, ink).Move(0, -0.05f, 0);
         stone.Daub(Pair(s => eye.Copy().Move(s * 0.38f, 0.42f, 0).Add(Dot(0.15f, Mix(Palette.Pink, Boulder, 0.3f)).Move(s * 0.6f, 0.02f, 0))).Add(mouth.Move(0, -0.25f, 0)), V(0, 1.2f, 0.5f), 0, 0.2f);
         stone.Add(Blob(0.2f, 0.24f, 0.22f, Palette.StoneSun), V(0, 1.28f, 0.56f)).Add(Pair(s => Blob(0.36f, 0.22f, 0.24f, Boulder).Lean(0, -s * 0.4f).Move(s * 0.5f, 0.38f, 0.48f).Put(Cobble(0.55f, 2 + (int)s), s * 1.05f, 0.2f)));
         stone.Put(Bowl(0.3f, 0.22f, Brick, Soot), 0, 1).Put(Flowers(1), 0.85f, 0.9f).Put(Mushroom(0.18f, Palette.Ochre), -0.85f, 0.85f);
         if (state == Border.Asleep)
             return stone.Add(Tuft(2, Palette.Grass, 0.5f), V(0, 2.48f, -0.25f));
-        stone.Add(Flames(0.5f), V(0, 0.2f, 1)).Anchor("eyes", V(-0.38f, 1.65f, 0.6f)).Anchor("eyes", V(0.38f, 1.65f, 0.6f));
+        stone.Add(Flames(0.5f), V(0, 0.2f, 1)).Anchor("eyes", V(0, 1.65f, 0.6f));
         return state == Border.Free ? stone.Add(Many(7, i => Bloom(0.15f, 0.24f, Gay[i % 3 * 2 % 5], Palette.White).MoveTo(Round(i * Tau / 7, 0.66f, 2.1f) * V(1, 1, 0.8f) - V(0, 0, 0.25f)))) : stone;
     }
 }

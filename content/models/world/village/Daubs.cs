@@ -59,9 +59,9 @@ public static class Daubs
         Stroke(7, t => (-MathF.Sin(t * 4 - 0.43f) * radius, MathF.Cos(t * 4 - 0.43f) * radius), t => radius * 0.7f * MathF.Sin(t * MathF.PI), colour);
 
     public static Sculpt Hand(float height, Vector3 colour) => Dot(0.27f, colour, 7).Move(0, -0.2f, 0)
-        .Add(Many(5, i => (i == 4 ? -1.35f : 0.52f - i * 0.35f) is var a
-            ? Stroke(1, t => (-MathF.Sin(a) * (0.18f + t * (i == 4 ? 0.34f : 0.5f)), MathF.Cos(a) * (0.18f + t * (i == 4 ? 0.34f : 0.5f)) - 0.2f), _ => 0.135f, colour)
-            : new())).Scale(height, height, 1);
+        .Add(Many(5, i => (i == 4 ? -1.35f : 0.6f - i * 0.4f) is var a
+            ? Stroke(2, t => (-MathF.Sin(a) * (0.18f + t * (i == 4 ? 0.34f : 0.5f)), MathF.Cos(a) * (0.18f + t * (i == 4 ? 0.34f : 0.5f)) - 0.2f), t => 0.135f - 0.03f * t * t, colour)
+            : new())).Scale(height, height, 1).Move(0, 0, 0.025f);
 
     public static Sculpt Mammoth(float length, Vector3 colour) => Dot(0.33f, colour).Scale(1.15f, 0.85f, 1).Add(Dot(0.2f, colour).Move(0.33f, 0.14f, 0))
         .Add(Many(4, i => Dash(-0.27f + i * 0.17f, -0.1f, -0.29f + i * 0.18f, -0.45f, 0.11f, colour)))
