@@ -1,7 +1,13 @@
 using System.IO;
 using System.Text.Json;
+using System.Text.Json.Nodes;
+using Tuppets.Content.Builder;
 
 namespace Tuppets.Content.Looks;
+
+/// <summary>Where a villager works, in the game's axes.</summary>
+/// <param name="Kind">The type of working place that it is for, or "default".</param>
+sealed record ModelSpot(string Kind, string Activity, float X, float Z, int Turn);
 
 /// <summary>Names of the parts and anchors in a glTF binary, without reading its shapes.</summary>
 static class ModelParts
@@ -12,6 +18,14 @@ static class ModelParts
 
     /// <summary>The named places where there is nothing to see.</summary>
     public static IEnumerable<string> AnchorsOf(string file) => Read(file, false);
+
+    /// <summary>Anchors that are named "spot KIND ACTIVITY DEGREES".</summary>
+    public static IEnumerable<ModelSpot> SpotsOf(string file) =>
+        from node in JsonNode.Parse(ModelText.Read(file))!["nodes"]?.AsArray() ?? []
+        let words = ((string?)node["name"] ?? "").Split(' ')
+        where words is ["spot", _, _, _]
+        let place = node["translation"]?.AsArray().Select(number => (float)number!).ToArray() ?? node["matrix"]?.AsArray().Skip(12).Select(number => (float)number!).ToArray() ?? new float[3]
+        select new ModelSpot(words[1], words[2], 0 - place[0], place[2], int.Parse(words[3].Split('_')[0]));
 
     static IEnumerable<string> Read(string file, bool hasMesh)
     {

@@ -9,7 +9,7 @@ namespace Tuppets.Content.Looks;
 /// Completes the looks of park objects: the components of each kind, and a scene template for every object that has none
 /// of its own in resources/Prefabs/Park. See looks.xml.
 /// </summary>
-public sealed class ParkLooks : IContentText
+public sealed partial class ParkLooks : IContentText
 {
     public const string Templates = "resources/Prefabs/Park/";
 
@@ -24,6 +24,7 @@ public sealed class ParkLooks : IContentText
         var own = looks.Elements("look").ToDictionary(look => Text(look, "name"));
         // The manifest is handed out as the tree holds it, with all that is added here.
         var manifest = tree.Xml(Manifest).Root!;
+        var plans = BuildingPlan.All(tree.Folders);
         var sizes = new SortedDictionary<string, XElement>(StringComparer.Ordinal);
         foreach (var thing in manifest.Elements("gameobjects").Elements("gameobject"))
         {
@@ -37,12 +38,15 @@ public sealed class ParkLooks : IContentText
                 thing.Add(kind.Elements("component").Concat(look.Elements("component")).Select(component => Filled(component, id, size, Text(look, "activity"))));
             if (Text(kind, "type") == "field")
                 sizes["crops" + size] = Tiles("crops" + size, width, height);
-            AddTemplate(tree, id, kind, look, width, height);
+            if (!plans.TryGetValue(id, out var plan) || !AddBuilding(tree, id, plan, look, GroundOf(kind, width, height)))
+                AddTemplate(tree, id, kind, look, width, height);
             if (Text(look, "rest") is { Length: > 0 } rest)
                 AddTemplate(tree, id + "_empty", kind, new XElement("look", new XAttribute("models", rest), look.Attribute("tint"), look.Elements("set")), width, height);
         }
         foreach (var crop in ResourceList.Below(tree, "Models/World").Where(path => Path.GetFileName(path).StartsWith("crop-", StringComparison.Ordinal)))
-            tree.AddText($"{Templates}{Path.GetFileName(crop).Replace('-', '_')}.xml", WithParts(tree, new("use", new XAttribute("template", "Prefabs/ParkKinds/crop"), new XElement("ParkModel", new XAttribute("Models", crop))), "", [crop]) + "\n");
+            tree.AddText($"{Templates}{Path.GetFileName(crop).Replace('-', '_')}.xml", WithParts(tree, new("use", new XAttribute("template", "Prefabs/ParkKinds/crop"), new XElement("ParkModel", new XAttribute("Models", crop))), [crop]) + "\n");
+        foreach (var scaffold in ResourceList.Below(tree, "Models/World").Where(path => Path.GetFileName(path).StartsWith("scaffold-", StringComparison.Ordinal)))
+            tree.AddText($"{Templates}{Path.GetFileName(scaffold).Replace('-', '_')}.xml", new XElement("object", new XElement("ModelView", new XAttribute("Model", scaffold))) + "\n");
         manifest.Add(new XElement("gamecomponents", sizes.Values, new XElement("gamecomponent", new XAttribute("id", "nothing"), new XAttribute("type", "object"))));
     }
 
@@ -98,10 +102,9 @@ public sealed class ParkLooks : IContentText
             Text(look, "scale") is { Length: > 0 } scale ? new XAttribute("Scale", scale) : null));
         if (Text(look, "without") is { Length: > 0 } without)
             template.Add(new XElement("set", new XAttribute("on", "#body"), new XAttribute("component", "ModelView"), new XAttribute("Without", without)));
-        WithParts(tree, template, name, models.Select(model => Models + model));
+        WithParts(tree, template, models.Select(model => Models + model));
         AddAnchors(tree, template, models);
-        if (kind.Attribute("work") is { } work)
-            AddSpots(template, Text(look, "work") is { Length: > 0 } own ? own : work.Value, width, height);
+        template.Add(models.Take(1).SelectMany(model => ModelParts.SpotsOf(FileOf(tree, model))).Select(spot => SpotOf(spot, 0)));
         template.Add(new XElement("set", new XAttribute("on", "#ground"), new XAttribute("component", "GroundMark"), new XAttribute("Size", GroundOf(kind, width, height))));
         LookExtras.Add(template, look);
         tree.AddText($"{Templates}{name}.xml", template + "\n");
@@ -122,28 +125,17 @@ public sealed class ParkLooks : IContentText
                 template.Add(new XElement("use", new XAttribute("template", living), new XAttribute("name", anchor), new XElement("ModelAnchor", new XAttribute("Of", "#body"))));
     }
 
-    /// <summary>Places along the front where villagers work, looking at what they do.</summary>
-    static void AddSpots(XElement template, string activity, int width, int height)
-    {
-        foreach (var (share, turn) in new[] { (-0.3f, 35), (0.3f, -35), (0, 0) })
-            template.Add(new XElement("object",
-                new XAttribute("name", "work"),
-                new XAttribute("at", $"{Number(share * width)} 0 {Number(0.55f - (height / 2f))}"),
-                new XAttribute("turn", turn),
-                new XElement("AnimationSpotComponent", new XAttribute("Activity", activity))));
-    }
-
     /// <summary>Adds an object for each part that comes and goes.</summary>
-    static XElement WithParts(ContentTree tree, XElement template, string name, IEnumerable<string> models)
+    static XElement WithParts(ContentTree tree, XElement template, IEnumerable<string> models)
     {
         foreach (var part in models.SelectMany(model => ModelParts.Of(tree.FullSourceOf($"resources/{model}.glb"))).Distinct())
-            if (FlagsOf(part, name) is { } flags)
+            if (FlagsOf(part) is { } flags)
                 template.Add(new XElement("object", new XAttribute("name", part), new XElement("ModelPart", new XAttribute("Of", "#body")), new XElement("VisualStateComponent", flags)));
         return template;
     }
 
-    /// <summary>When a part of a model is to be seen: "stage2" from the second stage on, "level2" while so much is left, "left2" while two uses are left.</summary>
-    static XAttribute? FlagsOf(string part, string name)
+    /// <summary>When a part of a model is to be seen: "level2" while so much is left, "left2" while two uses are left.</summary>
+    static XAttribute? FlagsOf(string part)
     {
         if (!char.IsDigit(part[^1]))
             return null;
@@ -151,7 +143,6 @@ public sealed class ParkLooks : IContentText
         XAttribute Not(string flag) => new("ForbiddenStateFlags", string.Join('|', Enumerable.Range(0, number).Select(n => flag + n)));
         return part[..^1] switch
         {
-            "stage" => Not($"upgrade_{name}_"),
             "left" => Not("skips_left_"),
             "level" => new("RequiredStateFlags", part),
             _ => null,

@@ -11,7 +11,7 @@ public sealed class TourCommand : IToolCommand
     public string Name => "tour";
 
     public string Help =>
-        "plays the game by itself: [--size 1280x720] [--data FOLDER] [--village FILE|all] then steps like start tap:NAME tap:X,Y drag:X,Y,X,Y wheel:X,Y,NOTCHES type:TEXT key:Escape focus:X,Y camera:X,Y,Z,TILT,TURN,DEGREES hide wait:SECONDS picture:FILE";
+        "plays the game by itself: [--size 1280x720] [--data FOLDER] [--village FILE|all] then steps like start tap:NAME tap:X,Y drag:X,Y,X,Y wheel:X,Y,NOTCHES type:TEXT key:Escape focus:X,Y camera:X,Y,Z,TILT,TURN,DEGREES hide stage:N state:NAME wait:SECONDS picture:FILE";
 
     public int Run(IReadOnlyList<string> words)
     {
@@ -100,6 +100,9 @@ public sealed class TourCommand : IToolCommand
             case "hide":
                 foreach (var canvas in world.Scenes.FindAll<Canvas>())
                     canvas.Object.SetActive(false);
+                break;
+            case "stage" or "state":
+                BuildingLooks.Show(game, step, value);
                 break;
             case "wait":
                 game.Wait(Numbers(value)[0]);

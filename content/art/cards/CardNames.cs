@@ -13,6 +13,7 @@ static class CardNames
     public static string FileOf(string name) => name.Split('_', 2) switch
     {
         ["building" or "deco" or "plot" or "pen" or "container", var rest] => $"constructions/construction_{rest}",
+        ["upgrade", _] => "upgrades/" + name,
         ["pets", _] => "pets/" + name,
         _ => "animals/" + name,
     };
@@ -27,8 +28,10 @@ static class CardNames
             if (!file.StartsWith("constructions/", StringComparison.Ordinal)) continue;
             names[file["constructions/".Length..]] = file;
             names["buildings/" + name] = file;
-            for (int stage = 0; stage < 6 && name.StartsWith("building_", StringComparison.Ordinal); stage++) names[$"upgrades/upgrade_{name}_{stage}"] = file;
+            if (name.StartsWith("building_", StringComparison.Ordinal)) names[$"upgrades/upgrade_{name}_0"] = file;
         }
+        // The icons of the stages end at the fourth; only the Elders' circle has a fifth.
+        names["upgrades/upgrade_building_5"] = names["upgrades/upgrade_building_cult_place_5"];
         names["needs_living_place"] = names["construction_grass_hut"];
         using var researches = JsonDocument.Parse(File.ReadAllText(folders.Full(Researches)));
         foreach (var research in researches.RootElement.EnumerateArray())

@@ -3,6 +3,7 @@ using System.IO;
 using System.Numerics;
 using System.Xml.Linq;
 using Tuppets.Content.Builder;
+using Tuppets.Content.Looks;
 
 namespace Tuppets.Content.Art;
 
@@ -21,16 +22,18 @@ sealed class CardScene
 
     readonly ContentFolders _folders;
     readonly ILookup<string, string> _templates, _models;
+    readonly Dictionary<string, (string Building, int Stage)> _stages;
 
     public CardScene(ContentFolders folders)
     {
         _folders = folders;
+        _stages = BuildingPlan.All(folders).SelectMany(plan => Enumerable.Range(1, plan.Value.LastStage).Select(stage => (plan.Key, stage))).ToDictionary(s => $"upgrade_{s.Key}_{s.stage}");
         _templates = folders.FilesBelow("resources").Where(f => f.EndsWith(".xml", StringComparison.Ordinal) && !f.Contains("/Agents/")).ToLookup(f => Path.GetFileNameWithoutExtension(f), StringComparer.Ordinal);
         _models = folders.FilesBelow("models").Where(f => f.EndsWith(".glb", StringComparison.Ordinal) && !f.Contains("/Animations/")).ToLookup(f => Path.GetFileNameWithoutExtension(f), StringComparer.Ordinal);
     }
 
-    /// <summary>All objects that have a card.</summary>
-    public IEnumerable<string> Names => _folders.FilesBelow(StandIns).Select(f => Path.GetFileNameWithoutExtension(f)!);
+    /// <summary>All objects that have a card, and the later stages of buildings.</summary>
+    public IEnumerable<string> Names => _folders.FilesBelow(StandIns).Select(f => Path.GetFileNameWithoutExtension(f)!).Concat(_stages.Keys);
 
     /// <summary>The files that the picture depends on.</summary>
     public string[] Sources(string name) => [FileOf(name), .. Parts(name).Select(p => p.File).Distinct()];
@@ -44,9 +47,15 @@ sealed class CardScene
         return parts;
     }
 
-    string FileOf(string name) => _templates[name].FirstOrDefault() ?? $"{StandIns}/{name}.xml";
+    string FileOf(string name) => _stages.TryGetValue(name, out var of) ? FileOf(of.Building) : _templates[name].FirstOrDefault() ?? $"{StandIns}/{name}.xml";
 
-    XElement Root(string name) => XDocument.Load(_folders.Full(FileOf(name))).Root!;
+    XElement Root(string name)
+    {
+        var root = XDocument.Load(_folders.Full(FileOf(name))).Root!;
+        if (_stages.TryGetValue(name, out var of))
+            foreach (var model in root.Descendants().Attributes("Model")) model.Value = BuildingPlan.ModelOf(model.Value, of.Stage);
+        return root;
+    }
 
     void Collect(XElement place, Matrix4x4 above, List<CardPart> parts)
     {

@@ -20,7 +20,7 @@ public sealed class ParkCards : IBaker
         get
         {
             var scene = new CardScene(ContentFolders.Find());
-            yield return new("names", ["art/cards/objects", "art/cards/CardNames.cs", CardNames.Researches], output =>
+            yield return new("names", ["art/cards/objects", "art/cards/CardNames.cs", CardNames.Researches, Looks.BuildingPlan.Table], output =>
                 File.WriteAllText(output.File("names.json"), JsonSerializer.Serialize(CardNames.All(output.Folders, scene.Names), Lines)));
             foreach (string name in scene.Names)
                 yield return new(name, ["art/cards/MeshOven.cs", "art/clay", .. scene.Sources(name)], output =>

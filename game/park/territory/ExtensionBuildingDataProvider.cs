@@ -14,7 +14,7 @@ namespace Tuppets.Park;
 /// The building that leads to new ground. It is charged with energy first, and then the ground can be bought. A shrine
 /// shows that it is charged, a watch tower only that its ground is open.
 /// </summary>
-public sealed class ExtensionBuildingDataProvider : IGameEntityModule, IDisposable, IEnergyUser, IEntityClickedModule, IExtensionBuilding
+public sealed class ExtensionBuildingDataProvider : IGameEntityModule, IDisposable, IEnergyUser, IEntityClickedModule, IExtensionBuilding, IVisualStateProvider
 {
     private const string Shrine = "building_shrine";
     private const string WatchTower = "building_watch_tower";
@@ -67,6 +67,9 @@ public sealed class ExtensionBuildingDataProvider : IGameEntityModule, IDisposab
     private static int Level => ServiceLocator.Get<IUserManager>().User.EvoLevel;
 
     private bool IsUnlocked => Territory.HasUserExtension(Extension!.id);
+
+    /// <summary>A picture without clips shows open ground by this flag.</summary>
+    public bool HasVisualState(string flag) => flag == "free" && Extension != null && IsUnlocked;
 
     public bool EntityClicked(bool ownPark)
     {
