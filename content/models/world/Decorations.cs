@@ -19,10 +19,8 @@ public sealed class Decorations : IModelFamily
         ("drum", Drum),
         ("painted-stone", PaintedStone),
         ("bones", Bones),
-        ("supplies", Supplies),
         ("banner", Banner),
         ("idol", Idol),
-        ("bridge", Bridge),
         ("canoe", Canoe),
         ("log-pile", Firewood),
         ("torch", MerryTorch),
@@ -90,10 +88,6 @@ public sealed class Decorations : IModelFamily
         return stone.Add(hand, V(-0.02f, 1.12f, 0.015f)).Add(deer, V(-0.03f, 0.5f, 0.015f)).Lean(-0.26f, 0).Move(0, 0, 0.38f).Add(Tuft(1, Fresh, 0.3f), V(0.36f, 0, 0.34f));
     }
 
-    public static Sculpt Supplies() => new Sculpt()
-        .Add(Basket(1, Palette.Ochre), V(0, 0, 0)).Add(Basket(0.85f, Palette.Glow), V(0.72f, 0, 0.25f))
-        .Add(Pot(0.95f), V(0.35f, 0, -0.55f)).Add(Pot(0.7f, Palette.Hide), V(-0.42f, 0, -0.5f));
-
     /// <summary>Red cloth with the sun on it.</summary>
     public static Sculpt Banner()
     {
@@ -112,32 +106,6 @@ public sealed class Decorations : IModelFamily
         var face = Pair(side => Stroke(0.035f, Palette.Dark, ((side * 0.14f) - 0.07f, 0.06f), (side * 0.14f, 0.1f), ((side * 0.14f) + 0.07f, 0.06f)).Add(Dot(0.055f, 0.04f, Palette.Pink, 6), V(side * 0.2f, -0.04f, 0)))
             .Add(Stroke(0.035f, Palette.Dark, (-0.09f, -0.08f), (0, -0.13f), (0.09f, -0.08f)));
         return As(Finish.Leaf, idol.Mottle(0.03f)).Add(face.OnBall(0.38f, 0.4f), V(0, 1.36f, 0)).Add(Many(5, i => Bloom(0.1f, i % 2 == 0 ? Palette.Ochre : Palette.Glow, Palette.White).At(Round(i * Tau / 5, 0.17f, 1.71f))));
-    }
-
-    /// <summary>A foot bridge of split logs, six units long, across x.</summary>
-    public static Sculpt Bridge()
-    {
-        var bridge = new Sculpt();
-        float Arch(float x) => 0.42f - 0.045f * x * x;
-        foreach (var z in new[] { -0.55f, 0.55f })
-            bridge.Add(Tube([V(-3.1f, Arch(3.1f) - 0.1f, z), V(-1.1f, Arch(1.1f) - 0.1f, z), V(1.1f, Arch(1.1f) - 0.1f, z), V(3.1f, Arch(3.1f) - 0.1f, z)], [0.14f, 0.14f, 0.14f, 0.14f], 6, Palette.Bark, Palette.WoodCut));
-        for (var i = 0; i < 14; i++)
-        {
-            var x = -2.93f + i * 0.45f;
-            bridge.Add(Block(0.4f, 0.12f, 1.55f + 0.14f * Noise.Value(i, 3), 0.03f, i % 3 == 0 ? Palette.WoodCut : Palette.Wood).Lean(0, -0.09f * x), V(x, Arch(x) + 0.06f, 0), (Noise.Value(i, 4) - 0.5f) * 0.1f);
-        }
-        foreach (var z in new[] { -0.72f, 0.72f })
-        {
-            for (var i = 0; i < 4; i++)
-            {
-                var x = -2.8f + i * 1.87f;
-                bridge.Add(Pole(V(x, -0.4f, z), V(x, Arch(x) + 0.82f, z), 0.075f, Palette.Bark));
-                if (i == 3) continue;
-                var next = x + 1.87f;
-                bridge.Add(Tube([V(x, Arch(x) + 0.72f, z), V((x + next) / 2, Arch((x + next) / 2) + 0.52f, z), V(next, Arch(next) + 0.72f, z)], [0.035f, 0.035f, 0.035f], 4, Palette.StrawSun));
-            }
-        }
-        return bridge;
     }
 
     public static Sculpt Canoe()

@@ -19,16 +19,11 @@ public sealed class Plants : IModelFamily
         ("birch-1", () => Birch(2)),
         ("willow-0", () => Willow(1)),
         ("willow-1", () => Willow(2)),
-        ("berry-bush-0", () => BerryBush(1)),
-        ("berry-bush-1", () => BerryBush(2)),
         ("boulder-0", () => Boulder(2)),
-        ("boulder-1", () => Boulder(3)),
         ("pebbles-0", () => Pebbles(1)),
         ("pebbles-1", () => Pebbles(2)),
         ("reeds-0", () => Reeds(1)),
         ("reeds-1", () => Reeds(2)),
-        ("ripples-0", () => Ripples(1)),
-        ("ripples-1", () => Ripples(2)),
         ("tuft-0", () => Tuft(1)),
         ("tuft-1", () => Tuft(2)),
         ("flowers-0", () => Flowers(0)),
@@ -187,23 +182,6 @@ public sealed class Plants : IModelFamily
             reeds.Add(Tube([top - V(0, 0.02f, 0), top + V(0, 0.24f, 0)], [0.05f, 0.045f], 5, Palette.Bark));
         }
         return reeds;
-    }
-
-    /// <summary>Light strokes that drift on the water.</summary>
-    public static Sculpt Ripples(int seed)
-    {
-        var ripples = new Sculpt { Finish = Finish.Blade };
-        for (var i = 0; i < 3; i++)
-        {
-            float wide = 0.9f - 0.22f * i, z = i * 0.24f, shift = Noise.Value(i, seed) * 0.6f;
-            for (var k = 0; k < 4; k++)
-            {
-                Vector3 At(float t, float side) => V((t - 0.5f) * wide + shift, 0.012f, z + 0.1f * MathF.Sin(t * MathF.PI) + side * 0.028f * MathF.Sin(t * MathF.PI));
-                float a = k / 4f, b = (k + 1) / 4f;
-                ripples.Quad(At(a, 1), At(b, 1), At(b, -1), At(a, -1), Mix(Palette.WaterLight, Palette.Bone, 0.35f));
-            }
-        }
-        return ripples;
     }
 
     public static Sculpt Lilies()

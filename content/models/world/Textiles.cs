@@ -44,7 +44,7 @@ public sealed class Textiles : IModelFamily
     }
 
     static Sculpt Loom(float width, float height, int seed) => Rack(width, height)
-        .Add(Many(5, i => Fabric((u, v) => V((u - 0.5f) * (width - 0.25f), height * (0.97f - (i + v) * 0.12f), 0.12f), 1, 1, (_, _) => i % 2 == 0 ? Gay[(i / 2 + seed) % 6] : Palette.Bone)))
+        .Add(Many(5, i => Sheet((u, v) => V((u - 0.5f) * (width - 0.25f), height * (0.97f - (i + v) * 0.12f), 0.12f), 1, 1, (_, _) => i % 2 == 0 ? Gay[(i / 2 + seed) % 6] : Palette.Bone)))
         .Add(Many(5, i => (i - 2) * (width - 0.35f) / 4 is var x ? Rope(V(x, height * 0.38f, 0.11f), V(x, 0.3f, 0.11f)).Add(Bead(0.17f, 0.2f, Palette.Stone), V(x, 0.25f, 0.11f)) : new())).Lean(-0.16f, 0);
 
     /// <summary>An open tent, balls of yarn and a loom, which grows and then gets a twin.</summary>

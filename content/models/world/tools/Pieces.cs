@@ -163,40 +163,6 @@ public static class Pieces
 
     public static Sculpt Mossy(Sculpt stones, float above) => stones.Paint((p, c) => p.Y > above ? Mix(c, Mix(Palette.Grass, Palette.GrassDeep, 0.35f), (p.Y - above) * 4) : Mix(c * 0.88f, Mix(c, Palette.StoneSun, 0.3f), p.Y / above));
 
-    /// <summary>A tall tent of painted hides for the hunters, with a hide stretched to dry.</summary>
-    public static Sculpt Tent(Vector3 first, Vector3 second, Vector3 third, bool hasRack = true)
-    {
-        var tent = new Sculpt();
-        const int panels = 10;
-        for (var i = 0; i < panels; i++)
-        {
-            if (i == 0) continue;
-            float a = (i - 0.5f) * Tau / panels, b = (i + 0.5f) * Tau / panels;
-            var tone = i % 3 == 0 ? first : i % 3 == 1 ? second : third;
-            tent.Add(Sheet((u, v) =>
-            {
-                var angle = a + (b - a) * u;
-                var radius = 0.16f + 1.5f * v + 0.1f * v * v;
-                return Round(angle, radius * (1 - 0.055f * MathF.Sin(u * MathF.PI) * v), 3.45f - 3.45f * v);
-            }, 2, 4, (u, v) => v > 0.6f && v < 0.8f ? Mix(tone, Palette.Bone, 0.5f) : tone, 20));
-        }
-        for (var i = 0; i < 7; i++)
-        {
-            var a = (i + 0.5f) * Tau / 7;
-            tent.Add(Pole(Round(a, 1.72f, -0.05f), Round(a + MathF.PI, 0.5f, 4.35f + 0.2f * (i % 3)), 0.055f, i % 2 == 0 ? Palette.Wood : Palette.Bark, 5));
-        }
-        tent.Add(Binding(V(0, 3.42f, 0), V(0, 1, 0), 0.26f, first));
-        tent.Add(Lathe([(1.35f, 0.03f), (0, 0.05f)], 10, Palette.Dark));
-        foreach (var s in new[] { -1f, 1f })
-            tent.Add(Sheet((u, v) => Round(s * (0.06f + u * 0.3f + v * 0.12f), 0.2f + 1.62f * v, 3.4f - 3.35f * v), 1, 3, (_, _) => first, 20));
-        if (!hasRack) return tent;
-        foreach (var x in new[] { -0.62f, 0.62f })
-            tent.Add(Pole(V(x, -0.05f, 0), V(x * 0.9f, 1.75f, 0), 0.06f, Palette.Bark).Turn(0.9f), V(1.85f, 0, 1.2f));
-        tent.Add(Pole(V(-0.72f, 1.6f, 0), V(0.72f, 1.6f, 0), 0.05f, Palette.Wood).Turn(0.9f), V(1.85f, 0, 1.2f));
-        tent.Add(Sheet((u, v) => V((u - 0.5f) * (1.0f - 0.25f * MathF.Sin(v * MathF.PI)), 1.52f - v * 1.2f, 0.05f * MathF.Sin(u * 6)), 3, 3, (u, v) => Mix(Palette.Hide, Palette.Bone, 0.5f * MathF.Sin(u * MathF.PI) * MathF.Sin(v * MathF.PI))).Turn(0.9f), V(1.85f, 0, 1.2f));
-        return tent;
-    }
-
     /// <summary>The stalk of a high grass: too thin to be round.</summary>
     public static Sculpt Stalk(Vector3 root, Vector3 top, Vector3 colour)
     {

@@ -256,7 +256,7 @@ public static class Shapes
                 Corner a = At(0, 0), b = At(1, 0), c = At(1, 1), d = At(0, 1);
                 sheet.Quad(a, d, c, b);
                 var back = Vector3.Normalize(Vector3.Cross(c.Position - a.Position, d.Position - b.Position)) * thickness;
-                Corner Back(Corner x) => new(x.Position - back, x.Colour * 0.8f);
+                Corner Back(Corner x) => new(x.Position + back, x.Colour * 0.8f);
                 sheet.Quad(Back(a), Back(b), Back(c), Back(d));
             }
         return sheet;

@@ -72,14 +72,10 @@ public static class Props
     public static Sculpt Bunting(Vector3 from, Vector3 to, int count) =>
         Line(from, to, count, i => new Sculpt { Finish = Finish.Leaf }.Triangle(V(-0.17f, 0, 0), V(0, -0.42f, 0.1f), V(0.17f, 0, 0), Gay[i % 5]).Triangle(V(0.17f, 0, -0.02f), V(0, -0.42f, 0.08f), V(-0.17f, 0, -0.02f), Gay[i % 5]));
 
-    /// <summary>A sheet whose two faces look away from each other, so that neither shades the other.</summary>
-    public static Sculpt Fabric(Func<float, float, Vector3> shape, int across, int down, Func<float, float, Vector3> colour, Finish finish = Finish.Solid) =>
-        Sheet(shape, across, down, colour, finish: finish, thickness: -0.02f);
-
-    public static Sculpt Cloth(float width, float drop, Vector3 colour) => Fabric((u, v) => V((u - 0.5f) * width, -v * drop, 0.03f + v * v * 0.16f + 0.04f * MathF.Sin(u * 5) * v), 2, 2, (_, _) => colour, finish: Finish.Leaf);
+    public static Sculpt Cloth(float width, float drop, Vector3 colour) => Sheet((u, v) => V((u - 0.5f) * width, -v * drop, 0.03f + v * v * 0.16f + 0.04f * MathF.Sin(u * 5) * v), 2, 2, (_, _) => colour, finish: Finish.Leaf);
 
     public static Sculpt Flag(float height, Vector3 colour, float length = 0.9f) => Pole(V(0, 0, 0), V(0, height, 0), 0.055f, Timber, 4).Add(Bead(0.18f, 0.2f, Palette.Glow), V(0, height, 0))
-        .Add(Fabric((u, v) => V(u * length, height - 0.1f - length * (0.33f + (v - 0.5f) * 0.66f * (1 - u * 0.8f)), 0.1f * MathF.Sin(u * 6) + v * 0.08f * u), 4, 1, (_, _) => colour, finish: Finish.Leaf));
+        .Add(Sheet((u, v) => V(u * length, height - 0.1f - length * (0.33f + (v - 0.5f) * 0.66f * (1 - u * 0.8f)), 0.1f * MathF.Sin(u * 6) + v * 0.08f * u), 4, 1, (_, _) => colour, finish: Finish.Leaf));
 
     /// <summary>A stretched skin with its four legs, upright around the origin.</summary>
     public static Sculpt Pelt(float size, Vector3 colour)

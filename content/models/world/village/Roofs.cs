@@ -48,8 +48,8 @@ public static class Roofs
         return Many(stripes, i =>
         {
             var colour = i % 2 == 0 ? first : second;
-            return Fabric((u, v) => Cloth((i + u) / stripes, v), 1, 3, (_, _) => colour)
-                .Add(Fabric((u, v) => Cloth((i + 0.5f + (u - 0.5f) * (1 - 0.45f * v * v)) / stripes, 1) + V(0, -0.26f * v, 0.05f * v), 1, 2, (_, _) => colour));
+            return Sheet((u, v) => Cloth((i + u) / stripes, v), 1, 3, (_, _) => colour)
+                .Add(Sheet((u, v) => Cloth((i + 0.5f + (u - 0.5f) * (1 - 0.45f * v * v)) / stripes, 1) + V(0, -0.26f * v, 0.05f * v), 1, 2, (_, _) => colour));
         }).Add(Pair(x => Many(2, v => Cloth(0.5f + x * 0.49f, v) is var top ? Post(top.Y + 0.16f, 0.08f).Move(top.X, 0, top.Z) : new())));
     }
 
@@ -70,7 +70,7 @@ public static class Roofs
     public static Sculpt Marquee(float width, float height, float depth, Vector3 first, Vector3 second, int stripes = 5)
     {
         Vector3 Skin(float side, float down, float along) => V(side * width / 2 * MathF.Pow(down, 1.35f), height * (1 - down) - 0.16f * MathF.Sin(along * MathF.PI) * (1 - down), (along - 0.5f) * depth);
-        return Pair(s => Many(stripes, i => Fabric((u, v) => Skin(1, v, 1 - (i + u) / stripes), 1, 4, (_, _) => i % 2 == 0 ? first : second)).Scale(s, 1, 1)
+        return Pair(s => Many(stripes, i => Sheet((u, v) => Skin(1, v, 1 - (i + u) / stripes), 1, 4, (_, _) => i % 2 == 0 ? first : second)).Scale(s, 1, 1)
             .Add(Tube([.. Enumerable.Range(0, 5).Select(i => Skin(s, i / 4f, 1))], [0.08f, 0.08f, 0.08f, 0.08f, 0.08f], 4, Palette.Ochre))).Add(Post(height + 0.25f).Move(0, 0, -depth / 2));
     }
 
