@@ -3,13 +3,17 @@ using Engine;
 
 namespace Tuppets.Desktop;
 
-/// <summary>The run's log in a file of the player's; warnings and faults are seen in the terminal too.</summary>
+/// <summary>The run's log in a file of the player's; faults are seen in the terminal too.</summary>
 internal sealed class LogFile : IDisposable
 {
-    private readonly StreamWriter _file;
+    private const int LongestLine = 240;
 
-    public LogFile(string path)
+    private readonly StreamWriter _file;
+    private readonly bool _isVerbose;
+
+    public LogFile(string path, bool isVerbose)
     {
+        _isVerbose = isVerbose;
         if (File.Exists(path))
             File.Move(path, path + ".old", true);
         _file = new StreamWriter(path) { AutoFlush = true };
@@ -24,6 +28,8 @@ internal sealed class LogFile : IDisposable
 
     public void Write(string text, string stack, LogKind kind)
     {
+        if (kind is LogKind.Log && !_isVerbose && text.Length > LongestLine)
+            text = text[..LongestLine] + "...";
         Write($"{kind}: {text}{(stack.Length > 0 ? "\n" + stack : "")}");
         if (kind is LogKind.Error or LogKind.Exception or LogKind.Assert)
             Console.Error.WriteLine(text);

@@ -13,6 +13,7 @@ public sealed class Options
         --data FOLDER         where parks and settings are kept
         --scene NAME          starts that scene instead of the game
         --picture FILE        plays up to the loaded park, saves what the window shows and ends
+        --verbose             leaves the long lines of the log whole, such as what the server answers
         """;
 
     public int Width { get; private set; } = 1280;
@@ -20,6 +21,8 @@ public sealed class Options
     public int Height { get; private set; } = 720;
 
     public bool IsFullScreen { get; private set; }
+
+    public bool IsVerbose { get; private set; }
 
     public string Endpoint { get; private set; } = "";
 
@@ -44,6 +47,9 @@ public sealed class Options
                     break;
                 case "--full":
                     options.IsFullScreen = true;
+                    break;
+                case "--verbose":
+                    options.IsVerbose = true;
                     break;
                 case "--endpoint":
                     options.Endpoint = Next();

@@ -12,6 +12,9 @@ internal sealed class PictureTaker(Window window, string file)
     private float _total;
     private bool _isSaved;
 
+    /// <summary>The picture shows something else than what was waited for.</summary>
+    public bool HasGivenUp { get; private set; }
+
     /// <summary>Told after each frame whether the game shows what it was started for.</summary>
     public void Step(float seconds, bool isThere)
     {
@@ -24,7 +27,7 @@ internal sealed class PictureTaker(Window window, string file)
         else if (_calm >= Settling || _total >= LongestRun)
         {
             window.SavePicture(file);
-            _isSaved = true;
+            (_isSaved, HasGivenUp) = (true, !isThere);
         }
     }
 }

@@ -14,12 +14,18 @@ public static class Program
     /// <summary>Begins the line of the log that tells how many seconds the player saw nothing.</summary>
     public const string FirstPicture = "First picture after ";
 
+    private const string Icon = "Atlas/Cards/constructions/construction_campfire.png";
     private const int UsualPort = 8421;
     private const float LongestFarewell = 3;
 
     public static int Main(string[] words)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        if (words is ["--help" or "-h"])
+        {
+            Console.WriteLine(Options.Help);
+            return 0;
+        }
         Options options;
         try
         {
@@ -30,13 +36,33 @@ public static class Program
             Console.Error.WriteLine($"{fault.Message}\n{Options.Help}");
             return 2;
         }
+        Directory.CreateDirectory(options.DataFolder);
+        using var claim = Claim(options.DataFolder);
+        if (claim is null)
+        {
+            Console.Error.WriteLine("Tuppets is running already. For a second village beside it, start with --data FOLDER.");
+            return 1;
+        }
         return Run(options);
+    }
+
+    // Two games in one folder would overwrite each other's park, settings and log. The system lets go of the file however the program ends.
+    private static FileStream? Claim(string folder)
+    {
+        var path = Path.Combine(folder, "in-use");
+        try
+        {
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            return null;
+        }
     }
 
     private static int Run(Options options)
     {
-        Directory.CreateDirectory(options.DataFolder);
-        using var log = new LogFile(Path.Combine(options.DataFolder, "game.log"));
+        using var log = new LogFile(Path.Combine(options.DataFolder, "game.log"), options.IsVerbose);
         var isGame = options.Scene.Length == 0;
         using var server = isGame && options.Endpoint.Length == 0
             ? StartServer(Path.Combine(options.DataFolder, "parks.db"), log)
@@ -53,7 +79,7 @@ public static class Program
             IsDevelopment = true,
         });
         world.Log.Written += log.Write;
-        using var window = new Window(world, new WindowSettings { Title = "Tuppets", IsFullScreen = options.IsFullScreen });
+        using var window = new Window(world, new WindowSettings { Title = "Tuppets", IsFullScreen = options.IsFullScreen, Icon = ReadIcon() });
         if (isGame)
             TellAddresses(world, options, server);
         world.Scenes.Load(isGame ? "default" : options.Scene);
@@ -68,7 +94,10 @@ public static class Program
             picture?.Step(world.Time.RealDelta, !isGame || ShowsPark(world));
         }
         Save(world, window);
-        return 0;
+        if (picture is not { HasGivenUp: true })
+            return 0;
+        Console.Error.WriteLine("The park didn't come up in time; the picture shows how far the game got.");
+        return 1;
 
         void End(PosixSignalContext signal)
         {
@@ -76,6 +105,8 @@ public static class Program
             window.Close();
         }
     }
+
+    private static byte[]? ReadIcon() => Path.Combine(Folders.Resources, Icon) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null;
 
     private static double SecondsSinceStart()
     {

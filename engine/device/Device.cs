@@ -38,6 +38,7 @@ public sealed class Device : WorldSystem
 
     public int ScreenHeight { get; set; }
 
+    /// <summary>At 0 the world is drawn with fewer points; the interface stays sharp.</summary>
     public int QualityLevel { get; set; } = 2;
 
     public bool IsFullScreen { get; private set; }

@@ -66,7 +66,7 @@ public sealed class Cameras : WorldSystem
             Fill(Color.Black);
             return;
         }
-        _darkroom.Begin(cameras[0].Width, cameras[0].Height);
+        _darkroom.Begin(cameras[0].Width, cameras[0].Height, World.System<Device>().QualityLevel == 0);
         foreach (var camera in cameras)
         {
             // A later camera without a background keeps the colours and starts anew with near and far.

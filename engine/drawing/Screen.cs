@@ -47,6 +47,9 @@ public sealed class Screen : WorldSystem
     /// <summary>Saves what is shown at the end of this frame as a PNG file.</summary>
     public void SavePicture(string path) => _window?.SavePicture(path);
 
+    /// <summary>Something has come that only the next drawing will find unprepared.</summary>
+    internal void ExpectPreparing() => IsPreparing = IsCovered && _window != null;
+
     internal void Attach(Window? window) => _window = window;
 
     internal void NoteSize(int width, int height)

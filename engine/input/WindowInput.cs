@@ -7,6 +7,7 @@ namespace Engine;
 internal static class WindowInput
 {
     private static readonly Dictionary<KeyboardKey, Key> Known = Enum.GetValues<KeyboardKey>().Distinct().ToDictionary(key => key, KeyOf);
+    private static readonly MouseButton[] AllButtons = Enum.GetValues<MouseButton>();
 
     // What the devices said last. Only their changes are told: what somebody else has put in stays until then.
     private static readonly HashSet<KeyboardKey> KeysDown = [];
@@ -27,14 +28,46 @@ internal static class WindowInput
             _mouse = mouse;
             input.MoveMouse(mouse);
         }
+        FillButtons(input);
+        if (Raylib.GetMouseWheelMove() is not 0 and var notches)
+            input.TurnWheel(notches);
+        FillKeys(input);
+        while (Raylib.GetCharPressed() is not 0 and var letter)
+            input.Type(char.ConvertFromUtf32(letter));
+
+        Vector2 Upright(Vector2 position) => new(position.X * scale.X, high - (position.Y * scale.Y));
+    }
+
+    private static void FillButtons(InputState input)
+    {
+        var wasUsed = BriefClicks.WasButtonUsed();
+        // Buttons at the side of the mouse mean nothing here, but they are no brief click either.
+        var isSeen = Array.Exists(AllButtons, static button => Raylib.IsMouseButtonDown(button) || Raylib.IsMouseButtonReleased(button));
         for (var button = 0; button < InputState.Buttons; button++)
         {
             var isDown = Raylib.IsMouseButtonDown((MouseButton)button);
             if (isDown != ButtonsDown[button])
                 input.SetButton(button, ButtonsDown[button] = isDown);
         }
-        if (Raylib.GetMouseWheelMove() is not 0 and var notches)
-            input.TurnWheel(notches);
+        // Which button it was isn't known; the left one is the only one that does anything.
+        if (wasUsed && !isSeen)
+        {
+            input.SetButton(0, true);
+            input.SetButton(0, false);
+        }
+    }
+
+    private static void FillKeys(InputState input)
+    {
+        while ((KeyboardKey)Raylib.GetKeyPressed() is not KeyboardKey.Null and var pressed)
+        {
+            // It is up again already.
+            if (!Raylib.IsKeyDown(pressed) && !KeysDown.Contains(pressed) && Known.GetValueOrDefault(pressed) is not Key.None and var brief)
+            {
+                input.SetKey(brief, true);
+                input.SetKey(brief, false);
+            }
+        }
         foreach (var (theirs, key) in Known)
         {
             if (key == Key.None || (bool)Raylib.IsKeyDown(theirs) == KeysDown.Contains(theirs))
@@ -42,10 +75,6 @@ internal static class WindowInput
             _ = KeysDown.Remove(theirs) || KeysDown.Add(theirs);
             input.SetKey(key, KeysDown.Contains(theirs));
         }
-        while (Raylib.GetCharPressed() is not 0 and var letter)
-            input.Type(char.ConvertFromUtf32(letter));
-
-        Vector2 Upright(Vector2 position) => new(position.X * scale.X, high - (position.Y * scale.Y));
     }
 
     private static void FillFingers(InputState input, Vector2 scale, int high)

@@ -28,6 +28,7 @@ internal sealed class SoundCard : IDisposable
 
     public SoundCard()
     {
+        Alsa.Hush();
         Raylib.InitAudioDevice();
         IsReady = Raylib.IsAudioDeviceReady();
         if (IsReady)

@@ -3,6 +3,7 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Ui;
+using Tuppets.View;
 using static Tuppets.Park.PathNetwork.PathGroups;
 
 namespace Tuppets.Animals;
@@ -20,6 +21,7 @@ public class AnimalFactory(
         base.AddModules(entity, template, record, definition);
         entity.AddModule(new AnimalDataProvider(entity, template, record));
         entity.AddFeature("PinModule");
+        entity.AddFeature("GameEntityWobbleModule", EntityEffectValues.ANIMAL_WOBBLE_MAGNITUDE, EntityEffectValues.ANIMAL_WOBBLE_DURATION);
     }
 
     /// <summary>Those of one enclosure are all stored at the same cell.</summary>

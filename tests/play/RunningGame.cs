@@ -63,6 +63,14 @@ public sealed class RunningGame : IDisposable
     /// <summary>Plays on until all services are ready, which they also become after a reload.</summary>
     public void UntilRunning() => Until("all services are ready", () => Bootstrap.Instance != null && ServiceLocator.Get<IInitializer>().AllInitialized);
 
+    /// <summary>Waits for the start button and presses it.</summary>
+    public void PressStart()
+    {
+        Until("the start button", () => World.Scenes.Find<LoadingScreen>() is { SkipButton.Object.ActiveInHierarchy: true });
+        Tap("start");
+        Until("the loading screen has gone", () => World.Scenes.Find<LoadingScreen>() is null);
+    }
+
     /// <summary>Plays on until a popup is open and its buttons are where a player finds them.</summary>
     public void UntilPopup()
     {
@@ -105,6 +113,13 @@ public sealed class RunningGame : IDisposable
         Step();
         input.SetButton(0, false);
         Step(2);
+    }
+
+    public void Press(Key key)
+    {
+        World.System<InputState>().SetKey(key, true);
+        World.System<InputState>().SetKey(key, false);
+        Step(3);
     }
 
     public void Dispose()

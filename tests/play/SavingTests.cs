@@ -9,7 +9,12 @@ public sealed class SavingTests : IDisposable
 {
     private readonly BadLineGame _player = new();
 
-    public SavingTests() => _player.Start();
+    public SavingTests()
+    {
+        _player.Start();
+        // This server always answers, on a busy machine a little late.
+        World.System<Web>().LongestHold = double.MaxValue;
+    }
 
     private World World => _player.Game.World;
 

@@ -60,6 +60,21 @@ public class SessionEndTests
     }
 
     [Fact]
+    public void The_back_key_leaves_nobody_on_a_dead_loading_screen_and_asks_nothing_behind_it()
+    {
+        using var game = new RunningGame();
+        game.PressStart();
+        ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(this, TerminateError.ForceRestart, null));
+        game.UntilPopup();
+        game.Press(Key.Escape);
+        game.Until("the popup is gone", () => game.Popup is null);
+        game.Press(Key.Escape);
+        game.PressStart();
+        game.Step(30);
+        Assert.Null(game.Popup);
+    }
+
+    [Fact]
     public void Faults_of_the_game_end_the_session_once_and_three_of_them_are_reported()
     {
         using var player = new BadLineGame();

@@ -18,7 +18,9 @@ public sealed class WanderTests : IDisposable
         if (isFullVillage)
             PlayedGame.Settle(_folder, FullVillage.Build);
         using var game = new PlayedGame(_folder, 1280, 720, isShown: false);
-        new Wanderer(game, seed: 5).Play(TimeSpan.FromMinutes(3));
+        var wanderer = new Wanderer(game, seed: 5);
+        wanderer.Play(TimeSpan.FromMinutes(3));
         Assert.Empty(game.Faults);
+        Assert.Contains("SkipIntro()", wanderer.Reached);
     }
 }

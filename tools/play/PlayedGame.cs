@@ -16,6 +16,7 @@ public sealed class PlayedGame : IDisposable
 
     private readonly ServerHost _server;
     private readonly List<string> _faults = [];
+    private readonly HashSet<string> _warnings = [];
 
     public PlayedGame(string folder, int width, int height, bool isShown = true)
     {
@@ -153,6 +154,11 @@ public sealed class PlayedGame : IDisposable
         _server.Dispose();
     }
 
+    // Logging in as somebody else ends the session, and so does a wrong password; every such end is logged as an error.
+    private static bool IsAskedFor(string text) =>
+        text.StartsWith(Loca.Get("popup_app_restart_requested_title") + ": ", StringComparison.Ordinal)
+        || text.StartsWith("Wrong credentials: ", StringComparison.Ordinal) || text == Loca.Get("wrong_credentials");
+
     private void Step()
     {
         Passed += TimeSpan.FromSeconds(FrameSeconds);
@@ -167,8 +173,12 @@ public sealed class PlayedGame : IDisposable
         if (kind is LogKind.Log)
             return;
         var line = $"{kind}: {text}{(kind == LogKind.Exception ? "\n" + stack : "")}";
-        if (kind is LogKind.Warning)
-            Console.WriteLine(line);
+        if (kind is LogKind.Warning || IsAskedFor(text))
+        {
+            // Its folder is new as a rule, so nothing is in a cache.
+            if (!text.StartsWith("[Cache]", StringComparison.Ordinal) && _warnings.Add(line))
+                Console.WriteLine(line);
+        }
         else if (!_faults.Contains(line))
         {
             _faults.Add(line);

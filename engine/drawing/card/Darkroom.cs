@@ -10,7 +10,9 @@ namespace Engine;
 internal sealed class Darkroom : IDisposable
 {
     private readonly Shading _finish = new(Corner, Pixel);
+    private readonly Shading _enlarge = new(Corner, CoarsePixel);
     private RenderTexture2D _film;
+    private bool _isCoarse;
 
     private const string Corner = """
         #version 330
@@ -48,10 +50,22 @@ internal sealed class Darkroom : IDisposable
         }
         """;
 
+    private const string CoarsePixel = """
+        #version 330
+        in vec2 spot;
+        uniform sampler2D picture;
+        out vec4 colour;
+        void main() { colour = vec4(texture(picture, spot).rgb, 1.0); }
+        """;
+
     public RenderTexture2D Film => _film;
 
-    public void Begin(int width, int height)
+    /// <summary>A coarse film has fewer points and is enlarged to the window, which is quicker without a graphics card.</summary>
+    public void Begin(int width, int height, bool isCoarse)
     {
+        _isCoarse = isCoarse;
+        if (isCoarse)
+            (width, height) = (Math.Max(1, width * 2 / 3), Math.Max(1, height * 2 / 3));
         if (_film.Texture.Width != width || _film.Texture.Height != height)
         {
             if (_film.Id != 0)
@@ -67,11 +81,13 @@ internal sealed class Darkroom : IDisposable
     {
         Raylib.EndTextureMode();
         Rlgl.DisableColorBlend();
-        _finish.Use();
-        _finish.Set("pixel", new Vector2(1f / _film.Texture.Width, 1f / _film.Texture.Height));
-        _finish.Texture("picture", _film.Texture.Id, 0);
+        var copy = _isCoarse ? _enlarge : _finish;
+        copy.Use();
+        if (!_isCoarse)
+            copy.Set("pixel", new Vector2(1f / _film.Texture.Width, 1f / _film.Texture.Height));
+        copy.Texture("picture", _film.Texture.Id, 0);
         Rlgl.LoadDrawQuad();
-        _finish.Done();
+        copy.Done();
         Rlgl.EnableColorBlend();
     }
 
@@ -81,5 +97,6 @@ internal sealed class Darkroom : IDisposable
             Raylib.UnloadRenderTexture(_film);
         _film = default;
         _finish.Dispose();
+        _enlarge.Dispose();
     }
 }

@@ -57,6 +57,7 @@ internal sealed class LandPainter : WorldSystem
     {
         Clear();
         _land = land;
+        World.System<Screen>().ExpectPreparing();
     }
 
     internal void Hide(Land land)
@@ -363,7 +364,8 @@ internal sealed class LandPainter : WorldSystem
                 return false;
             FinishBuilding(ready);
         }
-        else if (Array.Find(Around(hurried, 1), page => !page.HasShadows) is { } dark)
+        // One page after the other: the shadows around all of them may not fit at once, and would push each other out for ever.
+        else if (Array.Find(Around([hurried[0]], 1), page => !page.HasShadows) is { } dark)
         {
             CastShadows(dark, dark.Page.Area);
         }

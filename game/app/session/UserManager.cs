@@ -144,8 +144,7 @@ public partial class UserManager : InitializableService, IUserManager, IEnergyPr
 
         if (_settingsManager != null)
             _settingsManager.Settings = user.Settings;
-        if (user.Settings.HighGraphicsEnabled)
-            World.Current.System<Device>().QualityLevel = 1;
+        World.Current.System<Device>().QualityLevel = user.Settings.HighGraphicsEnabled ? 1 : 0;
         UpdateEnergy(user);
         MaxFriendSlots = user.MaxFriendSlots;
 

@@ -22,6 +22,7 @@ public partial class Bootstrap
     private bool _attemptingRestart;
     private double _savingEnds;
     private string? _lastLog;
+    private NotificationButton? _wayOn;
 
     public void OnTerminateGame(TerminateGameMessage message)
     {
@@ -94,7 +95,7 @@ public partial class Bootstrap
         // Asked for twice, the loading screen would close the popup that has just been opened.
         if (!_error)
             _eventBus.Publish(new ShowLoadingScreenMessage("", this));
-        _error = true;
+        (_error, _wayOn) = (true, button);
         _eventBus.Publish(new ShowPopupMessage(this, popup, [button], data));
         if (_serviceLocator.GetService<IInstanceManager>()?.GetFocusCell() is { } cell)
             _eventBus.Publish(new FocusMessage(cell, this, false));

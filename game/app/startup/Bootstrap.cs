@@ -202,7 +202,11 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
     {
         if (World.Scenes.Find<PopupManager>() is { } popups && popups.HasOpenPopup())
         {
-            popups.GetCurrentNotification()?.Close();
+            // Behind the popup that ends a session nothing runs any more: its button is the only way on.
+            if (_wayOn is { Notification: { } ending } && ending == popups.GetCurrentNotification())
+                _wayOn.OnUIButtonClicked();
+            else
+                popups.GetCurrentNotification()?.Close();
             return;
         }
         if (World.Scenes.Find<Navigator>() is { } navigator && navigator.IsWIndowOpen())
@@ -211,6 +215,9 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
             return;
         }
         _eventBus.Publish(new GamePausedMessage(this));
+        // The question would wait behind the loading screen and be the first thing that the player sees of the village.
+        if (World.System<Screen>().IsCovered)
+            return;
         _eventBus.Publish<ShowPopupMessage>(new ShowTextMessage(
             this,
             Loca.Get("popup_quit_application_content"),

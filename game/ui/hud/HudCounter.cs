@@ -25,6 +25,9 @@ public abstract class HudCounter : Component
 
     protected virtual string Describe(float now, float most) => $"{StringUtils.FormatNumber(MathF.Floor(now))}/{StringUtils.FormatNumber(MathF.Floor(most))}";
 
+    /// <summary>Has it shown anew although the numbers are the same.</summary>
+    protected void Forget() => _shown = null;
+
     protected override void Awake()
     {
         if (!IsKnown)
@@ -45,7 +48,13 @@ public abstract class HudCounter : Component
 
 public class EnergyCounter : HudCounter
 {
-    public void Refill() => ServiceLocator.Get<IEnergyProvider>().RefillEnergy();
+    public void Refill()
+    {
+        if (Read() is var (now, most) && now < most)
+            ServiceLocator.Get<IEnergyProvider>().RefillEnergy();
+        else
+            ServiceLocator.Get<IMessageBus>().Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("energy_full_popup_content"), Loca.Get("energy_full_popup_title"), "icon_energy"));
+    }
 
     protected override bool IsKnown => ServiceLocator.Get<IEnergyProvider>() != null;
 
@@ -68,12 +77,42 @@ public class PopulationCounter : HudCounter
         (ServiceLocator.Get<IEmployeeManager>()?.GetEmployees().Count() ?? ServiceLocator.Get<IInstanceManager>().Own?.ParkManager.ParkData?.Employees.Count ?? 0, ServiceLocator.Get<IEvoLevelProvider>()?.EvoLevel?.PopulationLimit ?? 0);
 }
 
-/// <summary>The tribe's epoch.</summary>
+/// <summary>The tribe's level, the name of its epoch, and how many of that epoch's tasks are done.</summary>
 public class LevelCounter : HudCounter
 {
+    private int _level;
+
+    public Label? Epoch { get; set; }
+
     protected override bool IsKnown => true;
 
-    protected override (float Now, float Most) Read() => (User!.EvoLevel, 0);
+    private static VOUserStoryTask? Story => (User as GetUserResponse)?.StoryTasks.ElementAtOrDefault(User!.EvoLevel - 1);
 
-    protected override string Describe(float now, float most) => StringUtils.FormatNumber(now);
+    protected override (float Now, float Most) Read() => Story is { } story ? Count(story) : default;
+
+    protected override string Describe(float now, float most) => StringUtils.FormatNumber(User!.EvoLevel);
+
+    protected override void Update()
+    {
+        if (User?.EvoLevel is { } level && level != _level)
+        {
+            _level = level;
+            Forget();
+            Epoch?.Text = Loca.Get(Story is { } story ? $"story_task_{story.StoryTaskId}_name" : "hud_level");
+        }
+        base.Update();
+    }
+
+    private static (float Done, float All) Count(VOUserStoryTask task)
+    {
+        if (task.Tasks is not { Count: > 0 } parts)
+            return (task.FinishedTime is null ? 0 : 1, 1);
+        var (done, all) = (0f, 0f);
+        foreach (var part in parts)
+        {
+            var count = Count(part);
+            (done, all) = (done + count.Done, all + count.All);
+        }
+        return (done, all);
+    }
 }

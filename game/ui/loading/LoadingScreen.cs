@@ -15,6 +15,9 @@ public partial class LoadingScreen : Component
     private const int TipCount = 12;
     private const float SlideTime = 6;
 
+    // After so many seconds one long frame is better than waiting on.
+    private const float LongestPreparing = 5;
+
     private IMessageBus _bus = null!;
     private IUserManager _userManager = null!;
     private ILocalization _localization = null!;
@@ -139,12 +142,15 @@ public partial class LoadingScreen : Component
         _doHide = true;
         if (!_allInitialized || _instanceManager?.Switching == true)
             return;
-        if (World.System<Screen>().IsPreparing && Object.ActiveInHierarchy)
-        {
-            if (_untilPrepared is null or { IsDone: true })
-                _untilPrepared = StartRoutine(HideWhenPrepared());
-            return;
-        }
+        // Once the button is offered, it has to work at once.
+        if (!World.System<Screen>().IsPreparing || !Object.ActiveInHierarchy || SkipButton?.Object.ActiveSelf == true)
+            Lift();
+        else if (_untilPrepared is null or { IsDone: true })
+            _untilPrepared = StartRoutine(HideWhenPrepared());
+    }
+
+    private void Lift()
+    {
         if (_showIntro)
         {
             if (SkipButtonLabel != null)
@@ -161,9 +167,10 @@ public partial class LoadingScreen : Component
 
     private IEnumerator HideWhenPrepared()
     {
-        yield return Wait.Until(() => !World.System<Screen>().IsPreparing);
-        if (_doHide)
-            Hide();
+        var end = World.Time.RealNow + LongestPreparing;
+        yield return Wait.Until(() => !World.System<Screen>().IsPreparing || World.Time.RealNow > end);
+        if (_doHide && _instanceManager?.Switching != true)
+            Lift();
     }
 
     private void ShowStart()

@@ -38,14 +38,18 @@ public sealed partial class ParkInputComponent : IInputMode
         {
             _bus.Publish(new ShowContextMenuMessage(this, handler.ContextMenu, entity, null));
         }
+        else if (handler is null)
+        {
+            _bus.Publish(new UnansweredTapMessage(this, entity));
+        }
         _bus.Publish(new GameEntitySelectedMessage(this, entity));
     }
 
     public void OnEntityHeldDown(GameEntity entity)
     {
-        if (_instanceManager.Current.IsOwn)
+        if (_instanceManager.Current.IsOwn && !entity.GetModules<IEntityHoldDownModule>().Any(module => module.EntityHeldDown()))
         {
-            _ = entity.GetModules<IEntityHoldDownModule>().Any(module => module.EntityHeldDown());
+            _bus.Publish(new UnansweredTapMessage(this, entity));
         }
     }
 

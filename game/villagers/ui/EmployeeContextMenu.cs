@@ -30,6 +30,9 @@ public class EmployeeContextMenu : ViewModelBehavior
         }
     }
 
+    /// <summary>Lets the villager go.</summary>
+    public void OnCloseClicked() => _selectedEmployee?.Selected = false;
+
     protected override void registerServices()
     {
         base.registerServices();

@@ -9,12 +9,7 @@ public sealed class SettingsTests : IDisposable
 {
     private readonly RunningGame _game = new();
 
-    public SettingsTests()
-    {
-        _game.Until("the start button", () => _game.World.Scenes.Find<LoadingScreen>() is { SkipButton.Object.ActiveInHierarchy: true });
-        _game.Tap("start");
-        _game.Until("the loading screen has gone", () => _game.World.Scenes.Find<LoadingScreen>() is null);
-    }
+    public SettingsTests() => _game.PressStart();
 
     private static ISettings Settings => ServiceLocator.Get<ISettingsManager>().Settings;
 
@@ -38,6 +33,7 @@ public sealed class SettingsTests : IDisposable
 
         Press("options");
         Press("sound/switch");
+        Press("graphics/switch");
         Press("screen/switch");
         Assert.True(_game.World.System<Device>().IsFullScreen);
         Assert.True(_game.World.System<Engine.Sounds>().IsOn);
@@ -56,12 +52,15 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(("avatar_moon", false), (Settings.AvatarId, Settings.SoundEnabled));
         Assert.False(next.World.System<Engine.Sounds>().IsOn);
         Assert.True(next.World.System<Device>().IsFullScreen);
+        Assert.Equal(0, next.World.System<Device>().QualityLevel);
     }
 
     [Fact]
     public void Name_password_and_e_mail_can_be_set_and_the_village_deleted()
     {
         Press("settings");
+        // It asks for a password, and there is none yet.
+        Assert.Null(_game.World.Scenes.FindObject("delete"));
         Press("set account");
         Type("username/field", "Ugga");
         Type("password/field", "mammoth");

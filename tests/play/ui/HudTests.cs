@@ -1,0 +1,51 @@
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Progress;
+using Tuppets.Ui;
+
+namespace Tuppets.Tests.Play;
+
+public sealed class HudTests : IDisposable
+{
+    private readonly RunningGame _game = new();
+
+    public HudTests() => _game.PressStart();
+
+    public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void The_plus_sells_energy_until_it_is_full_and_then_says_so()
+    {
+        _game.Tap("more");
+        _game.UntilPopup();
+        _game.Tap("PopupButton");
+        _game.Until("the popup is gone", () => _game.Popup is null);
+        var energy = ServiceLocator.Get<IEnergyProvider>().EnergyInfo;
+        Assert.Equal(energy.MaxEnergy, energy.Energy);
+
+        _game.Step(15);
+        _game.Tap("more");
+        _game.UntilPopup();
+        Assert.Equal(Loca.Get("energy_full_popup_title"), Assert.IsType<StandardNotificationData>(_game.Popup).Title);
+    }
+
+    [Fact]
+    public void The_level_bar_names_the_epoch_and_fills_with_its_tasks()
+    {
+        var counter = _game.World.Scenes.Find<LevelCounter>()!;
+        var user = (GetUserResponse)ServiceLocator.Get<IUserManager>().User;
+        Assert.Equal(("1", "First fire", 0f), Shown());
+
+        var tasks = user.StoryTasks[0].Tasks!.SelectMany(chapter => chapter.Tasks!).ToArray();
+        tasks[0].FinishedTime = new EpochTime(1, false);
+        Assert.Equal(("1", "First fire", 1f / tasks.Length), Shown());
+        user.EvoLevel = 2;
+        Assert.Equal(("2", "Green fingers", 0f), Shown());
+
+        (string, string, float) Shown()
+        {
+            _game.Step();
+            return (counter.Label!.Text, counter.Epoch!.Text, counter.Bar!.Amount);
+        }
+    }
+}
