@@ -215,9 +215,6 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
             return;
         }
         _eventBus.Publish(new GamePausedMessage(this));
-        // The question would wait behind the loading screen and be the first thing that the player sees of the village.
-        if (World.System<Screen>().IsCovered)
-            return;
         _eventBus.Publish<ShowPopupMessage>(new ShowTextMessage(
             this,
             Loca.Get("popup_quit_application_content"),

@@ -8,7 +8,7 @@ using Tuppets.Ui;
 namespace Tuppets.Villagers;
 
 /// <summary>When the park comes into view, a few of those at the fire wave at the player. An activity greets with its animation "ACTIVITY_wave", if it has one.</summary>
-public class Greeting : Component
+public class Waving : Component
 {
     private const int MostGreeters = 4;
     private const float Pause = 0.45f;
