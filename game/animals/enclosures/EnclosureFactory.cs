@@ -2,7 +2,6 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Ui;
-using Tuppets.View;
 
 namespace Tuppets.Animals;
 
@@ -22,7 +21,6 @@ public class EnclosureFactory(
         entity.AddFeature("ConstructionPlacableModule", entity);
         entity.AddModule(new PathBlockerModule(instanceManager.Current.PathNetwork));
         entity.AddModule(new EnclosureDataProvider(entity, template, record));
-        entity.AddFeature("GameEntityWobbleModule", EntityEffectValues.ENCLOSURE_WOBBLE_MAGNITUDE, EntityEffectValues.ENCLOSURE_WOBBLE_DURATION);
         SetBlockingCells(entity);
     }
 }

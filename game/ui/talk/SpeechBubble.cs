@@ -27,6 +27,9 @@ public class SpeechBubble : MoveToGameObject
     /// <summary>The same for a card that hangs below, because there is no room above.</summary>
     public SceneObject UpperTip = null!;
 
+    /// <summary>Hangs below wherever there is room, so that it covers nobody who sits behind the speaker.</summary>
+    public bool PrefersBelow;
+
     private float _left;
     private float _height;
     private bool _isBelow;
@@ -86,7 +89,8 @@ public class SpeechBubble : MoveToGameObject
     private void ChooseSide()
     {
         _isBelow = false;
-        _isBelow = WorldToViewPortPoint(GetWorldPosition()).Y + Card.Rect!.Height + BoundsYBorder > CanvasSize.Y;
+        var (top, room) = (WorldToViewPortPoint(GetWorldPosition()).Y, Card.Rect!.Height + BoundsYBorder);
+        _isBelow = top + room > CanvasSize.Y || (PrefersBelow && top > 2 * room);
         Object.Rect!.Pivot = new Vector2(0.5f, _isBelow ? 1 : 0);
         Tip.SetActive(!_isBelow);
         UpperTip.SetActive(_isBelow);

@@ -14,7 +14,7 @@ public class TapAnswers : ViewModelBehavior
     /// <summary>Its own, so that it cuts off nobody else.</summary>
     public SoundSource? Source;
 
-    /// <summary>The first that fits is heard.</summary>
+    /// <summary>The first that fits is heard, over the sound of every touch.</summary>
     public List<TapSound> Sounds = [];
 
     protected override void Init()
@@ -43,10 +43,10 @@ public class TapAnswers : ViewModelBehavior
 /// <summary>What is heard when things of a kind are tapped.</summary>
 public class TapSound
 {
-    /// <summary>Words of which the id of the thing's template has to contain one; none: anything.</summary>
+    /// <summary>Words of which the id of the thing's template has to contain one.</summary>
     public string For = "";
 
     public string Sound = "";
 
-    public bool Fits(string id) => For.Length == 0 || For.Split(' ').Any(word => id.Contains(word, StringComparison.Ordinal));
+    public bool Fits(string id) => For.Split(' ').Any(word => id.Contains(word, StringComparison.Ordinal));
 }

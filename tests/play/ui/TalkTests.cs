@@ -42,14 +42,15 @@ public sealed class TalkTests : IDisposable
         using var game = new RunningGame(_folder);
         game.PressStart();
         var answers = game.World.Scenes.Find<TapAnswers>()!;
+        SoundSource[] sources = [answers.Source!, game.World.Scenes.Find<ParkSounds>()!.Touches!];
         var input = ServiceLocator.Get<IInputManager>();
         foreach (var thing in Entities.Where(entity => !entity.HasModule<IEntityClickedModule>()).DistinctBy(entity => entity.Renderer.SpriteName).ToArray())
         {
-            answers.Source!.Stop();
+            Array.ForEach(sources, source => source.Stop());
             input.InjectEntitySelected(thing);
             game.Step();
             Assert.True(answers.Bubble.Speaker == thing && answers.Bubble.Title.Text.Length > 0, thing.Renderer.SpriteName + " doesn't tell its name.");
-            game.Until(thing.Renderer.SpriteName + " is heard", () => answers.Source.IsPlaying, 1);
+            game.Until(thing.Renderer.SpriteName + " is heard", () => sources.Any(source => source.IsPlaying), 1);
         }
         Assert.Empty(game.Faults);
     }
