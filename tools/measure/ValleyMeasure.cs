@@ -1,7 +1,10 @@
 using System.Diagnostics;
 using System.IO;
+using System.Numerics;
+using Newtonsoft.Json.Linq;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.View;
 
 namespace Tuppets.Tools;
 
@@ -21,7 +24,7 @@ public sealed class ValleyMeasure : IMeasure
                 yield return new Measured("a frame of a new player's first screen", Median(game), "ms", 33);
 
             PlayedGame.Settle(folder, new VillageFile("tools/villages/postcard.txt").Settle);
-            PlayedGame.Settle(folder, player => player.Park["unlocked_extensions"] = new Newtonsoft.Json.Linq.JArray(player.Call.Tables["extensions"].Select(land => land["_id"])));
+            PlayedGame.Settle(folder, player => player.Park["unlocked_extensions"] = new JArray(player.Call.Tables["extensions"].Select(land => land["_id"])));
             using var grown = Enter(folder);
             var territory = ServiceLocator.Get<IExtensionManager>();
             var (name, time) = territory.GetUserExtensions().Select(land =>
@@ -32,6 +35,11 @@ public sealed class ValleyMeasure : IMeasure
                 return (land.id, Time: Median(grown));
             }).MaxBy(land => land.Time);
             yield return new Measured($"a frame of the dearest land ({name}), with a village in the first", time, "ms", 33);
+
+            grown.LookAt(60, 100);
+            grown.Wait(3);
+            var pan = Times(grown, 150, () => ParkInputComponent.Instance!.MoveView(new Vector3(0.6f, 0, 0)));
+            yield return new Measured("the longest frame while the view crosses the valley in five seconds", pan[^1], "ms", 100);
         }
         finally
         {
@@ -47,16 +55,20 @@ public sealed class ValleyMeasure : IMeasure
         return game;
     }
 
-    private static double Median(PlayedGame game)
+    private static double Median(PlayedGame game) => Times(game, Frames)[Frames / 2];
+
+    /// <summary>The shortest first.</summary>
+    private static double[] Times(PlayedGame game, int frames, Action? change = null)
     {
-        var times = new double[Frames];
-        for (var i = 0; i < Frames; i++)
+        var times = new double[frames];
+        for (var i = 0; i < frames; i++)
         {
+            change?.Invoke();
             var before = Stopwatch.GetTimestamp();
             game.Wait(PlayedGame.FrameSeconds);
             times[i] = Stopwatch.GetElapsedTime(before).TotalMilliseconds;
         }
         Array.Sort(times);
-        return times[Frames / 2];
+        return times;
     }
 }

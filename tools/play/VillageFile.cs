@@ -51,6 +51,8 @@ public sealed class VillageFile(string path)
             var id = $"village{count++}";
             var record = (JObject?)patterns.GetValueOrDefault(list)?.DeepClone() ?? new JObject { ["scale"] = 1 };
             (record["_id"], record[key], record["cell_x"], record["cell_y"]) = (id, line[0], (int)Number(line[1]), (int)Number(line[2]));
+            if (list == "enclosures")
+                record["animals"] = new JArray();
             SetState(documents, list, record, line[3..]);
             documents.Documents.Add(list, id, record);
         }

@@ -53,7 +53,9 @@ public class Greeting : ViewModelBehavior
             if (VillagersInSight() is not [_, ..] villagers)
                 yield break;
             var speaker = villagers[i % villagers.Length];
-            Bubble.Say(speaker.Owner, speaker.Employee.Name?.Translation ?? "", Loca.Get(lines[i]));
+            // Above the speaker the words would cover whoever sits behind.
+            var isInFront = Array.Exists(villagers, other => other.Owner.Spatial.Y < speaker.Owner.Spatial.Y - 1);
+            Bubble.Say(speaker.Owner, speaker.Employee.Name?.Translation ?? "", Loca.Get(lines[i]), isInFront);
             yield return Wait.Until(() => Bubble.Speaker is null || IsChiefBusy);
             // What a window has covered is said again.
             if (Bubble.Speaker is null)

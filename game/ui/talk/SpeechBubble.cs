@@ -27,9 +27,6 @@ public class SpeechBubble : MoveToGameObject
     /// <summary>The same for a card that hangs below, because there is no room above.</summary>
     public SceneObject UpperTip = null!;
 
-    /// <summary>Hangs below wherever there is room, so that it covers nobody who sits behind the speaker.</summary>
-    public bool PrefersBelow;
-
     private float _left;
     private float _height;
     private bool _isBelow;
@@ -39,7 +36,7 @@ public class SpeechBubble : MoveToGameObject
 
     private SceneObject? Shown => (Speaker?.Renderer as MeshRenderModule)?.PrefabInstance.Alive();
 
-    public void Say(GameEntity speaker, string title, string words)
+    public void Say(GameEntity speaker, string title, string words, bool prefersBelow = false)
     {
         Speaker = speaker;
         (Title.Text, Words.Text) = (title, words);
@@ -48,7 +45,7 @@ public class SpeechBubble : MoveToGameObject
         _height = Shown?.AllBelow<Drawable>().Select(part => part.Bounds).Where(bounds => !bounds.IsEmpty).Select(bounds => bounds.Max.Y).DefaultIfEmpty(0).Max() ?? 0;
         Card.SetActive(true);
         World.System<Interface>().LayoutNow(Object);
-        ChooseSide();
+        ChooseSide(prefersBelow);
         Tweens.Cancel(Card);
         Card.LocalScale = new Vector3(0.5f);
         Card.ScaleTo(Vector3.One, PopSeconds, Ease.OutBack);
@@ -86,11 +83,11 @@ public class SpeechBubble : MoveToGameObject
 
     protected override Vector2 GetScreenSpaceOffset() => new(0, _isBelow ? -2 * ManualOffsetY : ManualOffsetY);
 
-    private void ChooseSide()
+    private void ChooseSide(bool prefersBelow)
     {
         _isBelow = false;
         var (top, room) = (WorldToViewPortPoint(GetWorldPosition()).Y, Card.Rect!.Height + BoundsYBorder);
-        _isBelow = top + room > CanvasSize.Y || (PrefersBelow && top > 2 * room);
+        _isBelow = top + room > CanvasSize.Y || (prefersBelow && top > 2 * room);
         Object.Rect!.Pivot = new Vector2(0.5f, _isBelow ? 1 : 0);
         Tip.SetActive(!_isBelow);
         UpperTip.SetActive(_isBelow);
