@@ -217,9 +217,9 @@ internal sealed class LandPainter : WorldSystem
             var wasHidden = page.IsHidden;
             page.IsHidden = IsHidden(page.Page);
             page.MayWait |= wasHidden && !page.IsHidden && !isFirst;
-            page.IsFogOld = page.IsBuilt;
+            page.IsFogOld = page.IsBuilt || page.Building != null;
             // First the clouds close over the place.
-            if (page.IsBuilt)
+            if (page.IsFogOld)
                 page.DueAt ??= World.Time.RealNow + RestTime;
         }
     }
@@ -376,28 +376,37 @@ internal sealed class LandPainter : WorldSystem
         return true;
     }
 
-    /// <summary>One step for the pages just outside the picture, so that moving on finds them ready.</summary>
+    /// <summary>One step for what the mist has just left, or else for the pages just outside the picture, so that moving on finds them ready.</summary>
     private void LookAhead()
     {
-        var near = Around(_visible, 1).Where(page => !page.HasGround && IsSlotFree(page)).ToArray();
-        if (near.Length == 0)
+        if (_visible.Find(page => page is { HasGround: true, HasShadows: false } && IsFree(_sunSlots, page, _visible)) is { } returned)
+        {
+            CastShadows(returned, returned.Page.Area);
             return;
-        var missing = Around(near, 2).Where(page => !page.IsBuilt).ToArray();
+        }
+        var near = Around(_visible, 1);
+        var next = _visible.Find(page => !page.HasGround && IsFree(_groundSlots, page, _visible)) ?? Array.Find(near, page => !page.HasGround && IsFree(_groundSlots, page, near));
+        if (next is null)
+            return;
+        var missing = Around([next], 2).Where(page => !page.IsBuilt).ToArray();
         if (missing.Length > 0)
         {
             foreach (var page in missing.Where(page => page.Building is null).Take(2))
                 StartBuilding(page);
-            return;
         }
-        if (Around(near, 1).FirstOrDefault(page => !page.HasShadows && IsSlotFree(page)) is { } dark)
+        else if (Array.Find(Around([next], 1), page => !page.HasShadows && IsFree(_sunSlots, page, _visible)) is { } dark)
+        {
             CastShadows(dark, dark.Page.Area);
+        }
         else
-            BakeGround(near[0], near[0].Page.Area);
+        {
+            BakeGround(next, next.Page.Area);
+        }
     }
 
-    /// <summary>Whether a page can be lit without taking the place of one that is in view.</summary>
-    private bool IsSlotFree(ShownPage page) =>
-        !_groundSlots.TryGetValue(LandLight.SlotOf(page.Page), out var owner) || owner == page || !_visible.Contains(owner);
+    /// <summary>Whether a page can be lit without taking the place of one of these; else the two would push each other out for ever.</summary>
+    private static bool IsFree(Dictionary<(int, int), ShownPage> slots, ShownPage page, IReadOnlyCollection<ShownPage> kept) =>
+        !slots.TryGetValue(LandLight.SlotOf(page.Page), out var owner) || owner == page || !kept.Contains(owner);
 
     private void StartBuilding(ShownPage page)
     {
@@ -457,7 +466,7 @@ internal sealed class LandPainter : WorldSystem
         page.BuildingThings = [];
         if (page.IsFogOld && page.HasGround)
             BakeGround(page, page.Page.Area);
-        page.IsFogOld = false;
+        page.IsFogOld &= page.DueAt != null;
         if (!changed.IsEmpty)
             Relight(changed);
     }
