@@ -41,7 +41,7 @@ public sealed partial class ParkLooks : IContentText
             if (!plans.TryGetValue(id, out var plan) || !AddBuilding(tree, id, plan, look, GroundOf(kind, width, height)))
                 AddTemplate(tree, id, kind, look, width, height);
             if (Text(look, "rest") is { Length: > 0 } rest)
-                AddTemplate(tree, id + "_empty", kind, new XElement("look", new XAttribute("models", rest), look.Attribute("tint"), look.Elements("set")), width, height);
+                AddTemplate(tree, id + "_empty", kind, new XElement("look", new XAttribute("models", rest), look.Elements("set")), width, height);
         }
         foreach (var crop in ResourceList.Below(tree, "Models/World").Where(path => Path.GetFileName(path).StartsWith("crop-", StringComparison.Ordinal)))
             tree.AddText($"{Templates}{Path.GetFileName(crop).Replace('-', '_')}.xml", WithParts(tree, new("use", new XAttribute("template", "Prefabs/ParkKinds/crop"), new XElement("ParkModel", new XAttribute("Models", crop))), [crop]) + "\n");
@@ -98,10 +98,7 @@ public sealed partial class ParkLooks : IContentText
         template.Add(new XElement("ParkModel",
             new XAttribute("Models", string.Join('|', (models.Length > 0 ? models : [Text(kind, "standin")]).Select(model => Models + model))),
             models.Length == 0 ? new XAttribute("IsStandIn", "true") : null,
-            Text(look, "tint") is { Length: > 0 } tint ? new XAttribute("Tint", tint) : null,
             Text(look, "scale") is { Length: > 0 } scale ? new XAttribute("Scale", scale) : null));
-        if (Text(look, "without") is { Length: > 0 } without)
-            template.Add(new XElement("set", new XAttribute("on", "#body"), new XAttribute("component", "ModelView"), new XAttribute("Without", without)));
         WithParts(tree, template, models.Select(model => Models + model));
         AddAnchors(tree, template, models);
         template.Add(models.Take(1).SelectMany(model => ModelParts.SpotsOf(FileOf(tree, model))).Select(spot => SpotOf(spot, 0)));

@@ -23,11 +23,6 @@ public static class Trimmings
         return changed;
     }
 
-    public static Sculpt Many(int count, Func<int, Sculpt> make) => Enumerable.Range(0, count).Aggregate(new Sculpt(), (all, i) => all.Add(make(i)));
-
-    /// <summary>One to the left (-1) and one to the right (1).</summary>
-    public static Sculpt Pair(Func<float, Sculpt> make) => make(-1).Add(make(1));
-
     public static Sculpt At(this Sculpt shape, Vector3 place) => shape.Move(place.X, place.Y, place.Z);
 
     /// <summary>A smooth ball of these radii.</summary>

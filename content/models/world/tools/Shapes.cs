@@ -12,6 +12,11 @@ public static class Shapes
     public static Vector3 Round(float angle, float radius, float y) => new(MathF.Sin(angle) * radius, y, MathF.Cos(angle) * radius);
     public static Vector3 Mix(Vector3 a, Vector3 b, float t) => Vector3.Lerp(a, b, Math.Clamp(t, 0, 1));
 
+    public static Sculpt Many(int count, Func<int, Sculpt> make) => Enumerable.Range(0, count).Aggregate(new Sculpt(), (all, i) => all.Add(make(i)));
+
+    /// <summary>One for the left side (-1) and one for the right (1).</summary>
+    public static Sculpt Pair(Func<float, Sculpt> make) => Many(2, i => make(i * 2 - 1));
+
     /// <summary>A pipe along a path: logs, bones, tusks, ropes.</summary>
     public static Sculpt Tube(Vector3[] path, float[] radii, int sides, Vector3 colour, Vector3? cut = null, float crease = 60, Finish finish = Finish.Solid, float twist = 0)
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using static Tuppets.Content.Scenery.Plans;
 using static Tuppets.Content.Scenery.Shapes;
 
 namespace Tuppets.Content.Scenery;

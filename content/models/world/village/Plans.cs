@@ -44,10 +44,5 @@ public static class Plans
         return model.Warp(Bent);
     }
 
-    public static Sculpt Many(int count, Func<int, Sculpt> make) => Enumerable.Range(0, count).Aggregate(new Sculpt(), (all, i) => all.Add(make(i)));
-
-    /// <summary>One to the left (-1) and one to the right (1).</summary>
-    public static Sculpt Pair(Func<float, Sculpt> make) => Many(2, i => make(i * 2 - 1));
-
     public static Sculpt MoveTo(this Sculpt piece, Vector3 place) => piece.Move(place.X, place.Y, place.Z);
 }
