@@ -65,11 +65,11 @@ public class ExperienceModule : IGameEntityModule
     private void ShowGain(int gain)
     {
         var cell = Owner.Spatial.Cell;
-        if (IconUtils.GetIcon("icon_experience") is not { } icon
-            || Features.Create<IEffect>("CollectEffect", icon, PlaceAbove(cell, 0), PlaceAbove(cell, EffectHeight), gain) is not { } effect)
+        if (IconUtils.GetIcon("icon_experience") is not { } icon)
         {
             return;
         }
+        var effect = new CollectEffect(icon, PlaceAbove(cell, 0), PlaceAbove(cell, EffectHeight), gain);
         effect.SetOnDoneCallback(() => Owner?.GetModule<AgentModule>()?.InterruptedCurrentJob(new SpecialAnimationJob("happy", false)));
         _messageBus.Publish(new EffectMessage(this, effect));
     }

@@ -65,9 +65,9 @@ public sealed class DragDropManager(IInputManager inputManager)
     /// <summary>Goes back to the villager whom the drag interrupted.</summary>
     public void CancelInput()
     {
-        if (_selectedEmployee is { } villager && Features.Create<IInputMode>("EmployeeAssignmentInputMode", villager) is { } assignment)
+        if (_selectedEmployee is { } villager)
         {
-            inputManager.StartInputMode(assignment);
+            inputManager.StartInputMode(new EmployeeAssignmentInputMode(villager, inputManager, ServiceLocator.Get<IMessageBus>()));
         }
     }
 }
