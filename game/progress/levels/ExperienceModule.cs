@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tuppets.Agents;
 using Tuppets.Core;
-using Tuppets.Park;
 using Tuppets.Ui;
 using Tuppets.View;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Park;
 using Tuppets.Ui;
 using Tuppets.View;
 

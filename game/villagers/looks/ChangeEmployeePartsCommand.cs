@@ -3,7 +3,6 @@ using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Park;
 using Tuppets.View;
 
 namespace Tuppets.Villagers;

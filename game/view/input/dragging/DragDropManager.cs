@@ -1,6 +1,5 @@
 using Engine;
 using Tuppets.Core;
-using Tuppets.Park;
 using Tuppets.Villagers;
 
 namespace Tuppets.View;
