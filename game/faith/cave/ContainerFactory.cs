@@ -3,6 +3,7 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Faith;
 
@@ -27,8 +28,8 @@ public class ContainerFactory(IMessageBus messageBus, IBatchManager batchManager
     {
         base.AddModules(entity, template, record, definition);
         entity.AddModule(new PathBlockerModule(ServiceLocator.Get<IInstanceManager>().Current.PathNetwork));
-        entity.AddFeature("PinModule");
-        entity.AddFeature("GameEntityWobbleModule", _wobble, WobbleSeconds);
+        entity.AddModule(new PinModule(MessageBus, ServiceLocator.Get<IInstanceManager>()));
+        entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
         entity.AddModule(new ContainerModule(entity, template, record, MessageBus));
     }
 }
