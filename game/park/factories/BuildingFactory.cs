@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Items;
 using Tuppets.Ui;
 using Tuppets.Villagers;
 using static Tuppets.Park.PathNetwork.PathGroups;
@@ -152,7 +153,8 @@ public partial class BuildingFactory(
     {
         if (entity.AddFeature(module, parts) is { } place)
         {
-            entity.AddFeature("WorkingPlaceAssignmentModule", place, place, PathNetwork, WorkerActivity);
+            entity.AddModule(new WorkingPlaceAssignmentModule(
+                (IWorkingPlace)place, place as IJobProvider, PathNetwork, WorkerActivity, MessageBus, ServiceLocator.Instance.GetService<IFoodManager>()));
         }
     }
 }
