@@ -3,6 +3,7 @@ using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
+using Tuppets.View;
 using static Tuppets.Park.PathNetwork.PathGroups;
 
 namespace Tuppets.Villagers;
@@ -78,7 +79,7 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
         {
             provider.SetStartAssignment(work);
         }
-        entity.AddFeature("PinModule");
+        entity.AddModule(new PinModule(MessageBus, InstanceManager));
         entity.AddModule(new ExperienceModule(record.Experience, MessageBus, ServiceLocator.Get<IExperienceLevelProvider>()));
         entity.AddFeature("AttachmentModule");
         entity.AddModule(new AnimationModule());
