@@ -27,6 +27,7 @@ public class ContainerFactory(IMessageBus messageBus, IBatchManager batchManager
     protected override void AddModules(GameEntity entity, VOContainerTemplate template, VOContainer record, GameObjectDefinition definition)
     {
         base.AddModules(entity, template, record, definition);
+        entity.AddModule(new PathBlockerModule(ServiceLocator.Get<IInstanceManager>().Current.PathNetwork));
         entity.AddModule(new PinModule(MessageBus, ServiceLocator.Get<IInstanceManager>()));
         entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
         entity.AddModule(new ContainerModule(entity, template, record, MessageBus));
