@@ -68,12 +68,15 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
 
     protected override void AddModules(GameEntity entity, IEmployee record)
     {
-        var provider = new EmployeeDataProvider(entity, MessageBus, record, ServiceLocator.Instance.GetService<IEquipmentManager>());
+        var equipment = ServiceLocator.Instance.GetService<IEquipmentManager>();
+        var provider = new EmployeeDataProvider(entity, MessageBus, record, equipment);
         entity.AddModule(provider);
         entity.AddFeature("SkillModule", provider);
         if (record.Inventory is { } inventory)
         {
-            (entity.AddFeature("EmployeeInventoryModule", inventory) as IWearOfWork)?.CheckInventory();
+            var pockets = new EmployeeInventoryModule(inventory, equipment);
+            entity.AddModule(pockets);
+            pockets.CheckInventory();
         }
         if (record.workingPlaceType != WorkingPlaceType.NONE && FindWork(record) is { } work)
         {

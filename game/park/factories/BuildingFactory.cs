@@ -151,7 +151,8 @@ public partial class BuildingFactory(
     {
         if (entity.AddFeature(module, parts) is { } place)
         {
-            entity.AddFeature("WorkingPlaceAssignmentModule", place, place, PathNetwork, WorkerActivity);
+            entity.AddModule(new WorkingPlaceAssignmentModule(
+                (IWorkingPlace)place, place as IJobProvider, PathNetwork, WorkerActivity, MessageBus, ServiceLocator.Instance.GetService<IFoodManager>()));
         }
     }
 }
