@@ -10,7 +10,10 @@ public sealed class SetEmployeeParts : Command
 
     public override object? Run()
     {
-        Player.Object("employees", employee_id)["parts"] = new JArray(parts);
+        var villager = Player.Object("employees", employee_id);
+        villager["parts"] = Villager.Parts(parts);
+        if (!Villager.IsWorking(villager))
+            Villager.ChangePhase(Player, villager);
         return null;
     }
 }
