@@ -1,4 +1,3 @@
-using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
 using Tuppets.Server.Products;
 

@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Buildings;
-using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
 
 namespace Tuppets.Server.Repair;

@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
 using Tuppets.Server.Rewards;
 

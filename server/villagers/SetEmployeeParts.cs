@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Villagers;

@@ -1,4 +1,3 @@
-using Tuppets.Server.Calls;
 using Tuppets.Server.Cave;
 using Tuppets.Server.Jobs;
 
