@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using Engine;
 using Tuppets.App;
-using Tuppets.Core;
 
 namespace Tuppets.Ui;
 
