@@ -30,7 +30,7 @@ public class WeaponHelper : Component
         shot.Rotation *= Angles.FromEuler(90, 0, 0);
         var (from, to) = (shot.Position, target.Position);
         Tweens.Value(shot, 0, 1, Time, share => shot.Position = System.Numerics.Vector3.Lerp(from, to, share), Ease.OutCubic);
-        Tweens.Value(shot, 0, 1, SecondsToStay, _ => { }).Then(shot.Destroy);
+        Tweens.Value(shot, 0, 1, SecondsToStay, _ => { }).Then(() => shot.Destroy());
     }
 
     // It comes out of the pool ready to shoot.

@@ -10,7 +10,9 @@ public class WorkingOptionButton : ContextMenuButton
     public Label? FactorLabel;
     public Toggle Toggle = null!;
     public SceneObject? PremiumMark;
-    public string Id = "";
+
+    /// <summary>"option_1" for the first of its menu.</summary>
+    public new string Id = "";
 
     public WorkingOptionButtonConfig? WorkingConfig => (WorkingOptionButtonConfig?)Config;
 
