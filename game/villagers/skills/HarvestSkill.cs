@@ -1,0 +1,23 @@
+using Tuppets.Core;
+using Tuppets.Items;
+
+namespace Tuppets.Villagers;
+
+/// <summary>A bush, tree or rock yields more, if it has anything of one category to give.</summary>
+public abstract class HarvestSkill(ProductCategory category) : BaseSkill<MaterialSupplierDataProvider>
+{
+    protected override void Activate(MaterialSupplierDataProvider workingPlace, IEmployee employee) => Add(workingPlace, AppliedBonus);
+
+    protected override void Deactivate(MaterialSupplierDataProvider workingPlace, IEmployee employee) => Add(workingPlace, -AppliedBonus);
+
+    private void Add(MaterialSupplierDataProvider supplier, float bonus)
+    {
+        var products = ServiceLocator.Get<IProductManager>();
+        if (supplier.Template.Products.Any(loot => products.GetTemplate(loot.ProductId)?.Categories.Contains(category) == true))
+            supplier.WorkingPlaceData?.DropBonus += bonus;
+    }
+}
+
+public class HarvestFoodSkill() : HarvestSkill(ProductCategory.Food);
+
+public class HarvestMaterialSkill() : HarvestSkill(ProductCategory.Material);
