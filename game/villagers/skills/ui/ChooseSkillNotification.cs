@@ -25,23 +25,21 @@ public class ChooseSkillNotification : VillagerNotification<ChooseSkillNotificat
 
     private readonly List<ISkill> _skills = [];
     private SwipeListContentProvider<SkillViewModel, ISkill>? _pageContentProvider;
+    private ulong _skillPointsLeft;
     private Action? _confirm;
 
-    public ulong UsedPointsAmount { get; private set; }
+    public ulong UsedPointsAmount => Villager.Experience.Points - _skillPointsLeft;
 
     private IEmployee Villager => _data!.Employee;
-
-    // The villager may earn more while the popup is open.
-    private ulong PointsLeft => Villager.Experience.Points - UsedPointsAmount;
 
     public List<ISkill> GetChangedSkills() => _skills.FindAll(IsChanged);
 
     public void ImproveSkill(SceneObject source)
     {
-        if (IsClosing || _confirm != null || PointsLeft == 0 || source.GetAbove<SkillViewModel>() is not { Skill.MaxLevelReached: false } row)
+        if (IsClosing || _confirm != null || _skillPointsLeft == 0 || source.GetAbove<SkillViewModel>() is not { Skill.MaxLevelReached: false } row)
             return;
         row.Improve();
-        UsedPointsAmount++;
+        _skillPointsLeft--;
         ServiceLocator.Get<ISoundManager>()?.PlaySound(PointSound, null, true);
         ButtonAnimation?.Play("Button_Wiggle");
         RefreshContent();
@@ -52,27 +50,25 @@ public class ChooseSkillNotification : VillagerNotification<ChooseSkillNotificat
     public void UpdateSkill(SkillViewModel vm, ISkill data, int index)
     {
         vm.Skill = data;
-        vm.Improvable = PointsLeft > 0 && !data.MaxLevelReached;
-        vm.UnusedPointsAmount?.Text = PointsLeft.ToString();
+        vm.Improvable = _skillPointsLeft > 0 && !data.MaxLevelReached;
+        vm.UnusedPointsAmount?.Text = _skillPointsLeft.ToString();
         vm.MarkChanged(IsChanged(data));
     }
 
     public void ResetSkill(SkillViewModel vm, int index) => vm.Skill = null;
 
-    /// <summary>Lets the firework burn before the choice is made true; where nothing was chosen there is nothing to wait for.</summary>
+    /// <summary>Lets the firework burn before the choice is made true.</summary>
     public void Celebrate(Action confirm)
     {
         if (_confirm != null)
             return;
-        if (UsedPointsAmount == 0)
-        {
-            confirm();
-            return;
-        }
         _confirm = confirm;
         FireworkOverlay.SetActive(true);
-        ServiceLocator.Get<ISoundManager>()?.PlaySound(LearntSound);
-        EmployeeView.PreviewObject?.GetBelow<HumanActorController>()?.PlayAnimation("happy", null, 0.2f);
+        if (UsedPointsAmount > 0)
+        {
+            ServiceLocator.Get<ISoundManager>()?.PlaySound(LearntSound);
+            EmployeeView.PreviewObject?.GetBelow<HumanActorController>()?.PlayAnimation("happy", null, 0.2f);
+        }
         StartRoutine(CloseLater());
     }
 
@@ -87,7 +83,7 @@ public class ChooseSkillNotification : VillagerNotification<ChooseSkillNotificat
 
     protected override void ProcessData(ChooseSkillNotificationData data)
     {
-        UsedPointsAmount = 0;
+        _skillPointsLeft = data.Employee.Experience.Points;
         _skills.Clear();
         foreach (var template in data.SkillTemplates)
         {
@@ -118,8 +114,8 @@ public class ChooseSkillNotification : VillagerNotification<ChooseSkillNotificat
         var (name, experience) = (Villager.Name?.Translation ?? "", Villager.Experience);
         Title.Text = name;
         EmployeeLevel.Text = $"{experience.Level}";
-        if (PointsLeft > 0)
-            Content.Text = Loca.Get("improve_skill_popup_content", "name", name, "level", $"{experience.Level}", "points", $"{PointsLeft}");
+        if (_skillPointsLeft > 0)
+            Content.Text = Loca.Get("improve_skill_popup_content", "name", name, "level", $"{experience.Level}", "points", $"{_skillPointsLeft}");
         else if (ServiceLocator.Get<IExperienceLevelProvider>().GetExperienceLevelInfo(experience.Level + 1) is { } next)
             Content.Text = Loca.Get("improve_skill_popup_content_no_points_left", "name", name, "xp", $"{next.Experience - experience.Current}", "level", $"{next.Level}");
         else
