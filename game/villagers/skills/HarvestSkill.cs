@@ -1,4 +1,3 @@
-using Tuppets.Core;
 using Tuppets.Items;
 
 namespace Tuppets.Villagers;
@@ -12,9 +11,9 @@ public abstract class HarvestSkill(ProductCategory category) : BaseSkill<Materia
 
     private void Add(MaterialSupplierDataProvider supplier, float bonus)
     {
-        var products = ServiceLocator.Get<IProductManager>();
-        if (supplier.Template.Products.Any(loot => products.GetTemplate(loot.ProductId)?.Categories.Contains(category) == true))
-            supplier.WorkingPlaceData?.DropBonus += bonus;
+        // TODO: only where the supplier has products of the category, once its template lists them.
+        if (category is ProductCategory.Food or ProductCategory.Material)
+            (supplier as IWorkingPlace)?.WorkingPlaceData?.DropBonus += bonus;
     }
 }
 

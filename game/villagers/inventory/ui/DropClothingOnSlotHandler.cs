@@ -5,7 +5,7 @@ using Tuppets.Ui;
 namespace Tuppets.Villagers;
 
 /// <summary>A place for clothing: it takes that, and dyes for what it holds.</summary>
-public class DropClothingOnSlotHandler : DropHandler<IUserProduct>
+public class DropClothingOnSlotHandler : DropProductHandler
 {
     public InventorySlotViewModel? SlotViewModel { get; set; }
 

@@ -1,10 +1,9 @@
 using Tuppets.Items;
-using Tuppets.Ui;
 
 namespace Tuppets.Villagers;
 
 /// <summary>Takes whatever a villager can carry.</summary>
-public class DropEquipmentHandler : DropHandler<IUserProduct>
+public class DropEquipmentHandler : DropProductHandler
 {
     protected override bool MayDrop(IUserProduct droppedObject) => droppedObject.HasExtensionData<IEquipment>();
 }
