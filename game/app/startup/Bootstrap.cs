@@ -2,6 +2,7 @@ using System.Collections;
 using System.Runtime.CompilerServices;
 using Engine;
 using Tuppets.Core;
+using Tuppets.Items;
 using Tuppets.Ui;
 
 namespace Tuppets.App;
@@ -212,6 +213,11 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
         if (World.Scenes.Find<Navigator>() is { } navigator && navigator.IsWIndowOpen())
         {
             navigator.CloseActiveWindow();
+            return;
+        }
+        if (WarehouseWidget.Instance is { IsOpen: true } basket)
+        {
+            basket.CloseWarehouse();
             return;
         }
         _eventBus.Publish(new GamePausedMessage(this));

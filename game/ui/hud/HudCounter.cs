@@ -61,13 +61,6 @@ public class EnergyCounter : HudCounter
     protected override (float Now, float Most) Read() => ServiceLocator.Get<IEnergyProvider>().EnergyInfo is { } info ? (info.Energy, info.MaxEnergy) : default;
 }
 
-public class FoodCounter : HudCounter
-{
-    protected override bool IsKnown => ServiceLocator.Get<IFoodManager>() != null;
-
-    protected override (float Now, float Most) Read() => ServiceLocator.Get<IFoodManager>() is { } food ? (food.CurrentFood, food.MaxFood) : default;
-}
-
 /// <summary>The villagers, and how many the epoch has room for.</summary>
 public class PopulationCounter : HudCounter
 {
