@@ -31,6 +31,9 @@ public partial class WarehouseWidget
             UsePotion(tile, product, potion);
         else if (template.HasExtensionData<ConvertibleProductExtension>())
             ServiceLocator.Get<IProductConverterManager>().ConvertProduct(product);
+        // The same tap has brought up the tip, which would lie over the popup.
+        if (PopupManager.Instance?.HasOpenPopup() == true)
+            HideToolTip();
     }
 
     public void OnRemoveProduct(IUserProduct product)
@@ -68,7 +71,7 @@ public partial class WarehouseWidget
     /// <summary>Another page is shown.</summary>
     public void OnPageTurned() => Choose(null);
 
-    private static void HideToolTip() => World.Current.Scenes.Find<IToolTipManager>()?.HideToolTip();
+    private static void HideToolTip() => ToolTipManager.Instance?.HideToolTip();
 
     private void Choose(IUserProduct? product)
     {
