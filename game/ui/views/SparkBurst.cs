@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.App;
 
 namespace Tuppets.Ui;
 
