@@ -1,8 +1,5 @@
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
-using Tuppets.Ui;
-using Tuppets.View;
 
 namespace Tuppets.Items;
 

@@ -1,7 +1,6 @@
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Villagers;
