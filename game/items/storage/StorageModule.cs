@@ -1,4 +1,3 @@
-using Tuppets.Core;
 using Tuppets.Park;
 
 namespace Tuppets.Items;
