@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.Http;
 
 namespace Engine;
@@ -48,6 +49,14 @@ public sealed class Web : WorldSystem
             request.Abort();
         _client.Dispose();
         base.Dispose();
+    }
+
+    /// <summary>Waits until all that is on its way has been answered; false if that takes longer.</summary>
+    internal bool AwaitAnswers(TimeSpan longest)
+    {
+        var start = Stopwatch.GetTimestamp();
+        return _running.TrueForAll(request =>
+            request.Task.IsCompleted || (longest - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left && ((IAsyncResult)request.Task).AsyncWaitHandle.WaitOne(left)));
     }
 
     private WebRequest Send(HttpMethod method, string url, HttpContent? body, IReadOnlyDictionary<string, string>? headers, float timeout)

@@ -58,7 +58,7 @@ public sealed class ValleyMeasure : IMeasure
     private static double Median(PlayedGame game) => Times(game, Frames)[Frames / 2];
 
     /// <summary>The shortest first.</summary>
-    private static double[] Times(PlayedGame game, int frames, Action? change = null)
+    internal static double[] Times(PlayedGame game, int frames, Action? change = null)
     {
         var times = new double[frames];
         for (var i = 0; i < frames; i++)
