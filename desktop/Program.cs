@@ -86,6 +86,7 @@ public static class Program
             IsDevelopment = true,
         });
         world.Log.Written += log.Write;
+        using var ahead = isGame ? new ReadAhead(world.Assets, Path.Combine(options.DataFolder, "start.assets")) : null;
         using var window = new Window(world, new WindowSettings { Title = "Tuppets", IsFullScreen = options.IsFullScreen, Icon = ReadIcon() });
         using var server = starting.GetAwaiter().GetResult();
         if (isGame)
@@ -104,6 +105,7 @@ public static class Program
             {
                 isLoading = false;
                 log.Write(StartButton + SecondsSinceStart().ToString("0.00"));
+                ahead?.Dispose();
                 // Ends the recording and writes it, however this run may end.
                 ProfileOptimization.StartProfile(null);
             }

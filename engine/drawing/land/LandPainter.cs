@@ -385,21 +385,15 @@ internal sealed class LandPainter : WorldSystem
         var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
         foreach (var page in needed)
             StartBuilding(page);
-        if (needed.Length > 0)
-        {
-            if (Array.Find(needed, page => page.Building is { IsCompleted: true }) is not { } ready)
-                return false;
+        if (Array.Find(needed, page => page.Building is { IsCompleted: true }) is { } ready)
             FinishBuilding(ready);
-        }
+        else if (Array.Exists(Around([hurried[0]], 2), page => !page.IsBuilt))
+            return false;
         // One page after the other: the shadows around all of them may not fit at once, and would push each other out for ever.
         else if (Array.Find(Around([hurried[0]], 1), page => !page.HasShadows) is { } dark)
-        {
             CastShadows(dark, dark.Page.Area);
-        }
         else
-        {
             BakeGround(hurried[0], hurried[0].Page.Area);
-        }
         return true;
     }
 
