@@ -1,5 +1,3 @@
-using Xunit;
-
 namespace Engine.Tests;
 
 public class DozeTests
@@ -11,7 +9,7 @@ public class DozeTests
     [InlineData(false, false, 1, 2)]
     [InlineData(false, true, 0, 0)]
     [InlineData(true, true, 0, 0)]
-    public void AWindowThatNobodyLooksAtGoesOnSlowlyAndDrawsLittle(bool isFocused, bool isMinimised, int leastPictures, int mostPictures)
+    public void A_window_that_nobody_looks_at_goes_on_slowly_and_draws_little(bool isFocused, bool isMinimised, int leastPictures, int mostPictures)
     {
         Pass(1, true, false);
         Assert.All(Pass(0.9, isFocused, isMinimised), work => Assert.Equal(DozeWork.Draw, work));
@@ -27,7 +25,7 @@ public class DozeTests
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void ItWakesAtOnce(bool isFocused, bool isStirred)
+    public void It_wakes_at_once(bool isFocused, bool isStirred)
     {
         Pass(1, true, false);
         Pass(3, false, false);
@@ -37,7 +35,7 @@ public class DozeTests
     }
 
     [Fact]
-    public void OnAScreenThatGivesNoFocusItStaysAwake() => Assert.All(Pass(10, false, false), work => Assert.Equal(DozeWork.Draw, work));
+    public void On_a_screen_that_gives_no_focus_it_stays_awake() => Assert.All(Pass(10, false, false), work => Assert.Equal(DozeWork.Draw, work));
 
     private List<DozeWork> Pass(double seconds, bool isFocused, bool isMinimised)
     {
