@@ -146,7 +146,7 @@ internal sealed class LandPainter : WorldSystem
         Rlgl.EnableColorBlend();
     }
 
-    private void Start(Shading shading, Shot shot)
+    private static void Start(Shading shading, Shot shot)
     {
         shading.Use();
         shading.Set("camera", shot.Matrix);
