@@ -20,7 +20,7 @@ public sealed class ServerHost : IDisposable
 {
     private const string GamePath = "/game";
     private const string ContentPath = "/content";
-    private const string PortalPath = "/api/mobile/deprecated";
+    public const string PortalPath = "/api/mobile/deprecated";
 
     private readonly WebApplication _web;
     private readonly Backend _backend;
