@@ -26,9 +26,10 @@ public sealed partial class PlayedGame
     /// <summary>How much of a product the game says that the player has.</summary>
     public int Stock(string product) => Get<IProductManager>().GetProductCount(product);
 
-    /// <summary>The objects with that id or of that kind, such as "berrybush", in the order in which they came into the park.</summary>
-    public GameEntity[] Things(string id) =>
-        [.. Entities.Where(entity => entity.GetModule<ParkObjectDataProvider>() is { } thing && (thing.Id == id || thing.Data.TemplateId == id))];
+    /// <summary>The objects with that id or of that kind, such as "berrybush", in the order in which they came into the park; "berrybush#2" is the second.</summary>
+    public GameEntity[] Things(string id) => id.Split('#') is [var kind, var place] && int.TryParse(place, out var number)
+        ? [.. Things(kind).Skip(number - 1).Take(1)]
+        : [.. Entities.Where(entity => entity.GetModule<ParkObjectDataProvider>() is { } thing && (thing.Id == id || thing.Data.TemplateId == id))];
 
     public GameEntity Thing(string id) => Things(id).FirstOrDefault() ?? throw Failure($"The park has no {id}.");
 

@@ -21,7 +21,8 @@ public sealed partial class PlayedGame : IDisposable
 
     private readonly PlaySettings _settings;
     private readonly FaultWatch _watch = new();
-    private readonly HashSet<string> _told = [];
+    private readonly HashSet<string> _warnings = [];
+    private readonly HashSet<string> _surprises = [];
     private World? _world;
     private ServerHost? _server;
     private int _port;
@@ -57,6 +58,9 @@ public sealed partial class PlayedGame : IDisposable
 
     /// <summary>Error lines, exceptions and refusals, expected or not.</summary>
     public IReadOnlyList<string> Faults => _watch.Faults;
+
+    /// <summary>Those of them that nobody has expected, each once. A strict game doesn't outlive the first.</summary>
+    public IReadOnlyCollection<string> Surprises => _surprises;
 
     /// <summary>All services are ready.</summary>
     public bool IsRunning => _world != null && Bootstrap.Instance != null && ServiceLocator.Get<IInitializer>().AllInitialized;
@@ -240,15 +244,15 @@ public sealed partial class PlayedGame : IDisposable
             return;
         if (_settings.IsStrict)
             throw Failure($"A fault that wasn't expected:\n{string.Join('\n', faults.Distinct())}");
-        foreach (var fault in faults.Where(_told.Add))
-            Console.WriteLine("Fault: " + fault);
+        foreach (var fault in faults.Where(_surprises.Add))
+            Console.Error.WriteLine("Fault: " + fault);
     }
 
     // A new folder has nothing in its caches.
     private void TellWarning(string text, string stack, LogKind kind)
     {
-        if (kind is LogKind.Warning && !text.StartsWith("[Cache]", StringComparison.Ordinal) && _told.Add(text))
-            Console.WriteLine("Warning: " + text);
+        if (kind is LogKind.Warning && !text.StartsWith("[Cache]", StringComparison.Ordinal) && _warnings.Add(text))
+            Console.Error.WriteLine("Warning: " + text);
     }
 
     // The server makes the player of a new device here just as it would at the login.

@@ -1,8 +1,6 @@
 using Newtonsoft.Json.Linq;
-using Tuppets.Server.Park;
 using Tuppets.Server.Rewards;
 using Tuppets.Server.Storage;
-using Tuppets.Server.Upgrades;
 
 namespace Tuppets.Tools;
 
@@ -45,9 +43,9 @@ public sealed partial class PreparedPark
         foreach (var upgrade in (Tables.Row("prototypes.buildings", id)["upgrades"] ?? new JArray()).Take(stage).Skip((int)Last["upgrade_stage"]!))
         {
             var record = Server.Upgrades.Stage.Planned((string)upgrade["Id"]!);
-            (record["planned"], record["started"], record["completion_time"]) = (false, true, Player.Call.Now);
+            (record["planned"], record["completion_time"]) = (false, Player.Call.Now);
             ((JArray)(Last["upgrades"] ??= new JArray())).Add(record);
-            Server.Calls.CommandTable.Run(Player.Call, "finishUpgrade", new JObject());
+            Server.Calls.CommandTable.Run(Player.Call, "finishUpgrade", new JObject { ["instance_id"] = Last["_id"], ["upgrade_id"] = upgrade["Id"] });
         }
         return this;
     }

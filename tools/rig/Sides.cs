@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
 using Tuppets.App;
-using Tuppets.Core;
+using Tuppets.Park;
 using Tuppets.Server.Park;
 using Tuppets.Server.User;
 
