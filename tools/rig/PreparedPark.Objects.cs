@@ -42,10 +42,9 @@ public sealed partial class PreparedPark
         Last = Newest("buildings", "building_id", id) ?? throw new PlayFailure($"The park has no {id}.");
         foreach (var upgrade in (Tables.Row("prototypes.buildings", id)["upgrades"] ?? new JArray()).Take(stage).Skip((int)Last["upgrade_stage"]!))
         {
-            var record = Server.Upgrades.Stage.Planned((string)upgrade["Id"]!);
-            (record["planned"], record["completion_time"]) = (false, Player.Call.Now);
+            var record = Server.Upgrades.Stage.Finished((string)upgrade["Id"]!);
             ((JArray)(Last["upgrades"] ??= new JArray())).Add(record);
-            Server.Calls.CommandTable.Run(Player.Call, "finishUpgrade", new JObject { ["instance_id"] = Last["_id"], ["upgrade_id"] = upgrade["Id"] });
+            Server.Upgrades.FinishUpgrade.Complete(Player, Last, record, upgrade);
         }
         return this;
     }
