@@ -6,13 +6,14 @@ namespace Engine;
 /// <summary>Web requests. They travel beside the game; their answers are seen at the beginning of a frame.</summary>
 public sealed class Web : WorldSystem
 {
-    private static readonly TimeSpan FirstHold = TimeSpan.FromMilliseconds(400);
-
     private readonly List<WebRequest> _running = [];
     private HttpClient _client = MakeClient(null);
 
     /// <summary>For worlds whose frames run faster than the clock: a frame waits a moment for its answers, so that time-outs don't strike before a real server could speak.</summary>
     public bool HoldsFrames { get; set; }
+
+    /// <summary>How long that moment is.</summary>
+    public TimeSpan FirstHold { get; set; } = TimeSpan.FromMilliseconds(400);
 
     /// <summary>Seconds of the real clock for which one request may do so. Tests of servers that never answer need only a few.</summary>
     public double LongestHold { get; set; } = double.MaxValue;
