@@ -72,7 +72,7 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
         var equipment = ServiceLocator.Instance.GetService<IEquipmentManager>();
         var provider = new EmployeeDataProvider(entity, MessageBus, record, equipment);
         entity.AddModule(provider);
-        entity.AddFeature("SkillModule", provider);
+        entity.AddModule(new SkillModule(provider, MessageBus));
         if (record.Inventory is { } inventory)
         {
             var pockets = new EmployeeInventoryModule(inventory, equipment);

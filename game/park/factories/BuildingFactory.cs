@@ -77,7 +77,7 @@ public partial class BuildingFactory(
                 entity.AddModule(new PathBlockerModule(PathNetwork));
                 break;
             case "foodstorage":
-                entity.AddFeature("FoodstorageModule");
+                entity.AddModule(new FoodstorageModule());
                 break;
             case "eventbuilding":
                 entity.AddFeature("EventBuildingModule", entity);
