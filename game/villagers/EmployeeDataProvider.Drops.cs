@@ -1,10 +1,16 @@
 using Tuppets.Items;
+using Tuppets.View;
 
 namespace Tuppets.Villagers;
 
 // Things from the stock that the player drops on the villager.
-public partial class EmployeeDataProvider
+public partial class EmployeeDataProvider : IDragTargetEntityModule
 {
+    /// <summary>Only who has a hand free and room for it is pointed at.</summary>
+    public virtual bool MayDrop(object draggedObject) =>
+        !IsWorking && draggedObject is IUserProduct product && product.GetExtensionData<IEquipment>() is { } equipment && Employee.Inventory is { } inventory
+        && (FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) != null;
+
     public virtual void HandleDrop(object droppedObject)
     {
         if (droppedObject is not IUserProduct product || product.GetExtensionData<IEquipment>() is not { } equipment || Employee.Inventory is not { } inventory)
@@ -13,6 +19,10 @@ public partial class EmployeeDataProvider
         }
         if ((FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) is { } slot)
         {
+            if (CurrentSelected != this)
+            {
+                CurrentSelected?.Selected = false;
+            }
             Selected = true;
             _equipmentManager?.AssignEquipmentToSlot(slot, equipment, Employee);
         }

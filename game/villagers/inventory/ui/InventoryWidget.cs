@@ -81,14 +81,8 @@ public class InventoryWidget : ViewModelBehavior
 
     public void OnRemoveEquipment(SceneObject cell)
     {
-        if (cell.GetAbove<InventorySlotViewModel>() is not { Slot.Equipment: { } piece } shown || Employee is not { } villager)
-            return;
-        if (villager.IsWorking)
-            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("inventory_remove_working_popup_content"), Loca.Get("inventory_remove_working_popup_title"), null));
-        else if (EquipmentManager.CanMoveToWarehouse(villager, piece))
+        if (cell.GetAbove<InventorySlotViewModel>() is { DragSource: InventorySlotData pocket } shown && pocket.MayPutBack())
             Remove(shown);
-        else
-            EquipmentManager.ShowNoSpaceLeftMessage();
     }
 
     public void Remove(InventorySlotViewModel cell)

@@ -67,6 +67,7 @@ public class ChooseSkillNotification : VillagerNotification<ChooseSkillNotificat
         if (UsedPointsAmount > 0)
         {
             ServiceLocator.Get<ISoundManager>()?.PlaySound(LearntSound);
+            FireworkOverlay.GetBelow<SparkBurst>()?.Play();
             EmployeeView.PreviewObject?.GetBelow<HumanActorController>()?.PlayAnimation("happy", null, 0.2f);
         }
         StartRoutine(CloseLater());
