@@ -18,7 +18,7 @@ public sealed class EquipmentManagerTests : IDisposable
         """;
 
     private readonly Stock _stock;
-    private readonly VOEmployee _villager = new() { Inventory = VOEmployeeInventory.CreateStandard() };
+    private readonly VOEmployee _villager;
     private EquipmentManager _manager = null!;
     private CreateTaskHandler _createTask = null!;
 
@@ -32,6 +32,7 @@ public sealed class EquipmentManagerTests : IDisposable
             _ = new ToolsManager(bus, products, _manager, null);
             _ = new ClothingManager(bus, products, _manager);
         }, Gear);
+        _villager = new VOEmployee { Inventory = VOEmployeeInventory.CreateStandard() };
     }
 
     public void Dispose() => _stock.Dispose();
