@@ -87,7 +87,7 @@ public sealed class EquipmentManagerTests : IDisposable
     {
         foreach (var product in new[] { "product_stone_axe", "product_stone_axe", "boots", "wood" })
             _stock.Counts.IncrementStat(product + StatisticTypes.TYPE_PRODUCE, 1);
-        Assert.Equal("axe", ((Ui.StandardNotificationData)Assert.Single(_stock.Popups).Data).Icon);
+        Assert.Equal("Products/axe", ((Ui.StandardNotificationData)Assert.Single(_stock.Popups).Data).Icon);
     }
 
     [Fact]

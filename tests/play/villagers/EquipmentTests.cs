@@ -18,6 +18,8 @@ public sealed class EquipmentTests
         var villager = game.Villagers[0];
         game.Tap(villager);
         Assert.Equal("25%", game.Cell(0).Durability.Text);
+        game.Tap(game.Cell(0));
+        Assert.True(WarehouseWidget.Instance!.IsOpen);
 
         game.Hand("product_biface", game.Cell(0));
         Assert.Equal(("biface # # # - - -", 4, 0), (villager.Carried(), game.Stock(Axe), game.Stock("product_biface")));

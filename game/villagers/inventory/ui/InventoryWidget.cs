@@ -71,7 +71,7 @@ public class InventoryWidget : ViewModelBehavior
 
     public void OnInventorySlotClicked(SceneObject cell)
     {
-        if (cell.GetAbove<InventorySlotViewModel>()?.Slot is not { } slot)
+        if (CellOf(cell)?.Slot is not { } slot)
             return;
         if (slot.Locked)
             SlotOffers.OfferSlot(Employee!.Inventory!, slot);
@@ -81,7 +81,7 @@ public class InventoryWidget : ViewModelBehavior
 
     public void OnRemoveEquipment(SceneObject cell)
     {
-        if (cell.GetAbove<InventorySlotViewModel>() is { DragSource: InventorySlotData pocket } shown && pocket.MayPutBack())
+        if (CellOf(cell) is { DragSource: InventorySlotData pocket } shown && pocket.MayPutBack())
             Remove(shown);
     }
 
@@ -106,6 +106,8 @@ public class InventoryWidget : ViewModelBehavior
         base.DeInit();
         _bus.Publish(new HideContextMenuMessage(this, typeof(EmployeeChooseJobMenu)));
     }
+
+    private static InventorySlotViewModel? CellOf(SceneObject part) => part.Get<InventorySlotViewModel>() ?? part.GetAbove<InventorySlotViewModel>();
 
     private Cells CreateCells(PagedListConfig config) => new(config) { UpdateDelegate = UpdateSlot, ResetDelegate = ResetSlot };
 
