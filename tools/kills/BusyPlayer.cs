@@ -3,7 +3,6 @@ using Engine;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
-using Tuppets.Ui;
 
 namespace Tuppets.Tools;
 

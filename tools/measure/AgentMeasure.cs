@@ -1,11 +1,8 @@
 using System.Diagnostics;
-using System.IO;
 using Engine;
-using Newtonsoft.Json.Linq;
 using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.Park;
-using Tuppets.Server;
 using static Tuppets.Park.PathNetwork.PathGroups;
 
 namespace Tuppets.Tools;

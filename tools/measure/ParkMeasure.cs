@@ -1,10 +1,8 @@
 using System.Diagnostics;
-using System.IO;
 using Newtonsoft.Json.Linq;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
-using Tuppets.Server;
 
 namespace Tuppets.Tools;
 

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.IO;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Server;
 
 namespace Tuppets.Tools;
 
