@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 
