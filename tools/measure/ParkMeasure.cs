@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Tuppets.Core;
 using Tuppets.Park;
 
 namespace Tuppets.Tools;
