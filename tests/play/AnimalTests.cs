@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Newtonsoft.Json.Linq;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.View;

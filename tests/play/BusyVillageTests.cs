@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Newtonsoft.Json.Linq;
 using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.Park;

@@ -1,11 +1,8 @@
-using System.IO;
 using Engine;
-using Newtonsoft.Json.Linq;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
-using Tuppets.Server;
 
 namespace Tuppets.Tests.Play;
 

@@ -1,10 +1,6 @@
-using System.IO;
 using Newtonsoft.Json.Linq;
-using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Park;
 using Tuppets.Progress;
-using Tuppets.Server;
 using Tuppets.Ui;
 
 namespace Tuppets.Tests.Play;

@@ -1,8 +1,6 @@
-using System.IO;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Server;
 using Tuppets.Ui;
 
 namespace Tuppets.Tests.Play;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine;
-using Tuppets.Agents;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Ui;
