@@ -1,7 +1,6 @@
 using Engine;
 using Tuppets.Agents;
 using Tuppets.Core;
-using Tuppets.Ui;
 using Tuppets.Villagers;
 
 namespace Tuppets.Tests.Play;
