@@ -28,7 +28,7 @@ public partial class EmployeeDataProvider : IDragTargetEntityModule
         }
         else
         {
-            SlotOffers.ShowFull(this, inventory, inventory.Slots.FirstOrDefault(slot => slot.Locked && slot.IsGeneral()));
+            SlotOffers.ShowFull(this, inventory, SlotsFor(inventory, product).FirstOrDefault(slot => slot.Locked));
         }
     }
 
@@ -36,6 +36,15 @@ public partial class EmployeeDataProvider : IDragTargetEntityModule
     private static IEmployeeInventorySlot? FindWornOut(IEmployeeInventory inventory, IEquipment equipment) =>
         inventory.Slots.FirstOrDefault(slot => slot.Equipment is { Durability: <= 0 } old && old.EquipmentId.Equals(equipment.EquipmentId));
 
-    private static IEmployeeInventorySlot? FindFree(IEmployeeInventory inventory, IUserProduct product) => inventory.Slots.FirstOrDefault(slot =>
-        !slot.Locked && slot.Equipment == null && (!slot.Categories.Any() || slot.Categories.Intersect(product.ProductTemplate.Categories).Any()));
+    private static IEmployeeInventorySlot? FindFree(IEmployeeInventory inventory, IUserProduct product) =>
+        SlotsFor(inventory, product).FirstOrDefault(slot => !slot.Locked && slot.Equipment == null);
+
+    /// <summary>Clothes don't go into a pocket, where they would only be turned down.</summary>
+    private static IEnumerable<IEmployeeInventorySlot> SlotsFor(IEmployeeInventory inventory, IUserProduct product)
+    {
+        var categories = product.ProductTemplate.Categories;
+        return EquipmentManager.SlotTypeForCategoryExists(inventory.Slots, categories)
+            ? inventory.Slots.Where(slot => EquipmentManager.SlotSupportsCategories(slot, categories))
+            : inventory.Slots.Where(slot => slot.IsGeneral());
+    }
 }

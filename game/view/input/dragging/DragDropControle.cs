@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -7,6 +8,8 @@ namespace Tuppets.View;
 /// <summary>The options of one drag out of the interface.</summary>
 public class DragDropControle(object draggedObject)
 {
+    private static readonly Vector3 _aboveHeads = new(0, 60, 0);
+
     public bool ShouldScrollAtBorder { get; set; } = true;
 
     public bool HighlightsShown { get; set; }
@@ -23,7 +26,7 @@ public class DragDropControle(object draggedObject)
         {
             // Villagers walk on meanwhile.
             var areMoving = targets.Any(entity => entity.HasModule<AgentModule>());
-            ServiceLocator.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this, targets, [], [], areMoving, 0));
+            ServiceLocator.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this, targets, [], [], areMoving ? _aboveHeads : default, areMoving, 0));
             HighlightsShown = true;
         }
     }
