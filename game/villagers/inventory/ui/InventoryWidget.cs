@@ -1,5 +1,4 @@
 using Engine;
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Ui;
