@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Core;
-using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Tests;
 using Tuppets.Villagers;

@@ -1,4 +1,3 @@
-using Engine;
 using Tuppets.Items;
 using Tuppets.Villagers;
 
