@@ -1,6 +1,6 @@
 using Hollbek.Game.Core.Util;
 
-namespace Tuppets.Tests.Agents;
+namespace Tuppets.Agents.Tests;
 
 public class AnimationXmlTests
 {

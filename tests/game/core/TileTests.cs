@@ -1,7 +1,6 @@
 using System.IO;
-using Tuppets.Core;
 
-namespace Tuppets.Tests.Core;
+namespace Tuppets.Core.Tests;
 
 public class TileTests
 {

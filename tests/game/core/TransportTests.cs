@@ -2,9 +2,8 @@ using System.IO;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading;
-using Tuppets.Core;
 
-namespace Tuppets.Tests.Core;
+namespace Tuppets.Core.Tests;
 
 public class TransportTests
 {

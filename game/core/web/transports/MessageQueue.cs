@@ -8,7 +8,7 @@ using System.Threading;
 namespace Tuppets.Core;
 
 /// <summary>Sends requests one after the other on a thread of its own. Log and converter belong to the game's thread, so the worker uses neither.</summary>
-public class MessageQueue : IWebMessageQueue
+public sealed class MessageQueue : IWebMessageQueue, IDisposable
 {
     // One for all, and with it the cookies.
     private static readonly Lazy<HttpClient> _client = new(() =>
@@ -58,6 +58,8 @@ public class MessageQueue : IWebMessageQueue
         while (_workers.TryTake(out var worker))
             worker.Cancel();
     }
+
+    public void Dispose() => Reset();
 
     public void Log(string text) => Logger.Log($"[MessageQueue] ({Environment.CurrentManagedThreadId}): {text}");
 
