@@ -14,9 +14,11 @@ public sealed class WebServer : IDisposable
     {
         if (!HttpListener.IsSupported)
             throw new NotSupportedException("Needs Windows XP SP2, Server 2003 or later.");
+#pragma warning disable CA2208 // The name is the whole message.
         if (prefixes is not { Length: > 0 })
-            throw new ArgumentException("prefixes", nameof(prefixes));
-        _responder = method ?? throw new ArgumentException("method", nameof(method));
+            throw new ArgumentException("prefixes");
+        _responder = method ?? throw new ArgumentException("method");
+#pragma warning restore CA2208
         _listener = new HttpListener();
         Array.ForEach(prefixes, _listener.Prefixes.Add);
         _listener.Start();
