@@ -32,7 +32,7 @@ public sealed class FirstClearingTests : IDisposable
     [Fact]
     public void Pictures_of_plans_are_built_and_those_of_paintings_downloaded()
     {
-        var hut = UIGameEntityRenderer.CreateGameObject("buildings", "building_grass_hut");
+        var hut = UIGameEntityRenderer.CreateGameObject("building", "building_grass_hut");
         Assert.NotEmpty(hut.AllBelow<VisualElementComponent>(true));
         hut.Destroy();
 

@@ -46,6 +46,8 @@ public sealed class BackKeyTests
         game.Back();
         Assert.DoesNotContain(game.Villagers, villager => villager.Id == old);
         game.ClosePopups();
+        // The server counts the years minute by minute.
+        game.Skip(TimeSpan.FromMinutes(1));
         game.AssertBothSidesAgree();
     }
 }
