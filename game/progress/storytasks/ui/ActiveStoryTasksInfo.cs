@@ -1,0 +1,68 @@
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Tutorial;
+using Tuppets.Ui;
+
+namespace Tuppets.Progress;
+
+/// <summary>The quests that the player is working on, at the side of the screen.</summary>
+public class ActiveStoryTasksInfo : ViewModelBehavior
+{
+    public ActiveStoryTaskViewModel StoryTaskPrefab = null!;
+    public SceneObject ContentContainer = null!;
+
+    private readonly Dictionary<string, ActiveStoryTaskViewModel> _activeTasks = [];
+    private Navigator? _windows;
+    private bool _storyTasksReceived;
+    private bool _isLoading = true;
+
+    /// <summary>Whether something lies over the list.</summary>
+    public bool IsCovered => _isLoading || PopupManager.Instance?.HasOpenPopup() == true || (_windows ??= World.Scenes.Find<Navigator>())?.IsWIndowOpen() == true;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        _ = _bus.Subscribe<StoryTasksReceivedMessage>(_ =>
+        {
+            _storyTasksReceived = true;
+            Refresh();
+        });
+        _ = _bus.Subscribe<StoryTaskDoneMessage>(message => OnDone(message.Task));
+        _ = _bus.Subscribe<TutorialFinishedMessage>(_ => Refresh());
+        _ = _bus.Subscribe<DeInitializeApplicationMessage>(_ => Clear());
+        _ = _bus.Subscribe<ShowLoadingScreenMessage>(_ => _isLoading = true);
+        _ = _bus.Subscribe<LoadingScreenHiddenMessage>(_ => _isLoading = false);
+    }
+
+    private static IEnumerable<VOUserStoryTask> Quests(IEnumerable<VOUserStoryTask> tasks) =>
+        tasks.Where(task => task is { IsUnderWay: true, IsShown: true }).SelectMany(task => task.Tasks is null ? [task] : Quests(task.Tasks));
+
+    private void Refresh()
+    {
+        if (!_storyTasksReceived)
+            return;
+        foreach (var quest in Quests(ServiceLocator.Get<IStoryTaskManager>().GetUserStoryTasks() ?? []))
+        {
+            if (!_activeTasks.ContainsKey(quest.StoryTaskId))
+                (_activeTasks[quest.StoryTaskId] = Things.Copy(StoryTaskPrefab, ContentContainer)).StoryTask = quest;
+        }
+    }
+
+    private void OnDone(IStoryTask task)
+    {
+        if (_activeTasks.Remove(task.Id, out var row))
+        {
+            row.Object.SetActive(false);
+            row.Object.Destroy();
+        }
+        Refresh();
+    }
+
+    private void Clear()
+    {
+        ContentContainer.DestroyChildren();
+        _activeTasks.Clear();
+        _storyTasksReceived = false;
+    }
+}
