@@ -20,9 +20,6 @@ public sealed class ServerSettings
 
     public string ManifestPath { get; init; } = "/assets/Manifests/manifest_all.xml";
 
-    /// <summary>A letter and the number of the asset bundles.</summary>
-    public string AnimationVersion { get; init; } = "a1";
-
     /// <summary>Goes into the hash by which the game shows its version; the game needs the same text.</summary>
     public string VersionSecret { get; init; } = "Tr1be-0f-the-W1de-Valley/keeps.its.f1re!";
 

@@ -20,8 +20,8 @@ public class AnimalFactory(
     {
         base.AddModules(entity, template, record, definition);
         entity.AddModule(new AnimalDataProvider(entity, template, record));
-        entity.AddFeature("PinModule");
-        entity.AddFeature("GameEntityWobbleModule", EntityEffectValues.ANIMAL_WOBBLE_MAGNITUDE, EntityEffectValues.ANIMAL_WOBBLE_DURATION);
+        entity.AddModule(new PinModule(MessageBus, instanceManager));
+        entity.AddModule(new GameEntityWobbleModule(EntityEffectValues.ANIMAL_WOBBLE_MAGNITUDE, EntityEffectValues.ANIMAL_WOBBLE_DURATION));
     }
 
     /// <summary>Those of one enclosure are all stored at the same cell.</summary>

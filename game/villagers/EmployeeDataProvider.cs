@@ -10,7 +10,7 @@ namespace Tuppets.Villagers;
 
 /// <summary>Ties a villager of the park to its record: who it is, where it works, and whether the player has selected it.</summary>
 public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedModule, ITemplateNameProviderModule, IGameEntityDataProvider, IDisposable,
-    IPinActionHandler, IEntityDropHandler, IEntityHoldDownModule
+    IPinActionHandler, IEntityDropHandler, IEntityHoldDownModule, IWorkingEffect
 {
     private const string SelectionPin = "employee_selected";
 

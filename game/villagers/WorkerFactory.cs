@@ -3,6 +3,7 @@ using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
+using Tuppets.View;
 using static Tuppets.Park.PathNetwork.PathGroups;
 
 namespace Tuppets.Villagers;
@@ -67,18 +68,21 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
 
     protected override void AddModules(GameEntity entity, IEmployee record)
     {
-        var provider = new EmployeeDataProvider(entity, MessageBus, record, ServiceLocator.Instance.GetService<IEquipmentManager>());
+        var equipment = ServiceLocator.Instance.GetService<IEquipmentManager>();
+        var provider = new EmployeeDataProvider(entity, MessageBus, record, equipment);
         entity.AddModule(provider);
         entity.AddFeature("SkillModule", provider);
         if (record.Inventory is { } inventory)
         {
-            (entity.AddFeature("EmployeeInventoryModule", inventory) as IWearOfWork)?.CheckInventory();
+            var pockets = new EmployeeInventoryModule(inventory, equipment);
+            entity.AddModule(pockets);
+            pockets.CheckInventory();
         }
         if (record.workingPlaceType != WorkingPlaceType.NONE && FindWork(record) is { } work)
         {
             provider.SetStartAssignment(work);
         }
-        entity.AddFeature("PinModule");
+        entity.AddModule(new PinModule(MessageBus, InstanceManager));
         entity.AddModule(new ExperienceModule(record.Experience, MessageBus, ServiceLocator.Get<IExperienceLevelProvider>()));
         entity.AddFeature("AttachmentModule");
         entity.AddModule(new AnimationModule());

@@ -42,8 +42,10 @@ public sealed class LoginTests(RunningServer server) : IClassFixture<RunningServ
         using var client = server.LogIn();
         var name = "Ugg " + client.Device[..8];
         Assert.Equal(1, (int)client.Call("user", "checkLoginExists", name));
-        Assert.Equal(0, (int)client.Call("user", "setLoginPassword", name, ""));
+        Assert.Equal(1, (int)client.Call("user", "setLoginPassword", name, ""));
+        Assert.Equal(name, (string?)client.Call("user", "getUser")["login"]);
         Assert.Equal(1, (int)client.Call("user", "setLoginPassword", name, "fire 'n' stone"));
+        Assert.Equal(1, (int)client.Call("user", "setLoginPassword", name, ""));
 
         using var other = server.LogIn();
         Assert.Equal(-2, (int)other.Call("user", "checkLoginExists", name.ToUpperInvariant()));

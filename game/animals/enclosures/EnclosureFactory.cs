@@ -2,6 +2,7 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Animals;
 
@@ -16,9 +17,9 @@ public class EnclosureFactory(
         base.AddModules(entity, template, record, definition);
         if (instanceManager.IsOwn)
         {
-            entity.AddFeature("EntityPlacementModule", false);
+            entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), false, MessageBus));
         }
-        entity.AddFeature("ConstructionPlacableModule", entity);
+        entity.AddModule(new ConstructionPlacableModule(entity, instanceManager));
         entity.AddModule(new PathBlockerModule(instanceManager.Current.PathNetwork));
         entity.AddModule(new EnclosureDataProvider(entity, template, record));
         SetBlockingCells(entity);

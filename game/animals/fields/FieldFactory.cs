@@ -3,6 +3,7 @@ using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Animals;
 
@@ -17,12 +18,12 @@ public class FieldFactory(
         base.AddModules(entity, template, record, definition);
         entity.AddModule(new FieldDataProvider(entity, template, record, ServiceLocator.Get<IProductManager>()));
         entity.AddModule(new WorkingPlacePathModule(instanceManager.Current.PathNetwork, PathNetwork.PathGroups.AssignedDudes, null));
-        entity.AddFeature("PinModule");
+        entity.AddModule(new PinModule(MessageBus, instanceManager));
         if (instanceManager.IsOwn)
         {
-            entity.AddFeature("EntityPlacementModule", false);
+            entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), false, MessageBus));
         }
-        entity.AddFeature("ConstructionPlacableModule", entity);
+        entity.AddModule(new ConstructionPlacableModule(entity, instanceManager));
         SetBlockingCells(entity);
     }
 }

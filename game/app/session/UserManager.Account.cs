@@ -12,7 +12,8 @@ public partial class UserManager
 
     public void SetAccount(string username, string password)
     {
-        _newLogin = new Bootstrap.LoginData(username, password, false);
+        // A name alone changes no login.
+        _newLogin = password.Length > 0 ? new Bootstrap.LoginData(username, password, false) : null;
         _userService.SetAccount(username, password);
     }
 

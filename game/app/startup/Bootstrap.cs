@@ -2,7 +2,9 @@ using System.Collections;
 using System.Runtime.CompilerServices;
 using Engine;
 using Tuppets.Core;
+using Tuppets.Tutorial;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.App;
 
@@ -214,6 +216,15 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
             navigator.CloseActiveWindow();
             return;
         }
+
+        if (ServiceLocator.Get<IInputManager>().GetCurrentInputMode() is PickTargetInputMode picking)
+        {
+            picking.Stop(InputModeStop.Cancel);
+            return;
+        }
+
+        if (IngameInfoManager.Instance?.HideAll() == true)
+            return;
         _eventBus.Publish(new GamePausedMessage(this));
         _eventBus.Publish<ShowPopupMessage>(new ShowTextMessage(
             this,

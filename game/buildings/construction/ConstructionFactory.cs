@@ -2,6 +2,7 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Buildings;
 
@@ -22,10 +23,10 @@ public class ConstructionFactory(
     {
         base.AddModules(entity, template, record, definition);
         var paths = instanceManager.Current.PathNetwork;
-        entity.AddFeature("ConstructionPlacableModule", entity);
+        entity.AddModule(new ConstructionPlacableModule(entity, instanceManager));
         entity.AddModule(new ConstructionDataProvider(entity, template, record));
         entity.AddModule(new WorkingPlacePathModule(paths, PathNetwork.PathGroups.AssignedDudes, null));
-        entity.AddFeature("PinModule");
+        entity.AddModule(new PinModule(MessageBus, instanceManager));
         SetBlockingCells(entity);
     }
 }

@@ -4,8 +4,13 @@ using Tuppets.Park;
 namespace Tuppets.Buildings;
 
 /// <summary>The recipe of a buildable object, and the template of its construction site.</summary>
-public class VOConstructionPlan : VOParkObjectTemplate
+public class VOConstructionPlan : VOParkObjectTemplate, IUnlockable
 {
+    MongoId IUnlockable.Id => id;
+
+    [JsonProperty("lock")]
+    public LockType Lock { get; set; }
+
     [JsonProperty("evolevel")]
     public int EvolutionLevel { get; set; }
 

@@ -6,6 +6,9 @@ namespace Tuppets.Core;
 /// </summary>
 public abstract class AsyncCall<T>(BaseService service, string url) : IAsyncCall
 {
+    // Takes the callbacks of the open requests off again.
+    private Action? _forget;
+
     public event Action<T>? OnComplete;
 
     public event Action<WebError>? OnError;
@@ -20,6 +23,8 @@ public abstract class AsyncCall<T>(BaseService service, string url) : IAsyncCall
     public virtual void HandleError(string errorText) => FireError(new WebError { message = errorText });
 
     public virtual void HandleTimeout(string errorText) => FireTimeout(new WebError { message = errorText });
+
+    public void HandleDropped() => _forget?.Invoke();
 
     /// <summary>Reads the reply; ends in <see cref="FireResult"/> or <see cref="FireError"/>.</summary>
     public abstract void HandleResult(WebMessage message, string resultText);
@@ -38,6 +43,7 @@ public abstract class AsyncCall<T>(BaseService service, string url) : IAsyncCall
     {
         OnComplete += Complete;
         OnError += Fail;
+        _forget += Forget;
         var message = Service.RemoteServices.CreateMessage();
         PrepareMessage(message, parameters);
         Service.RemoteServices.QueueMessage(this, message);
@@ -54,9 +60,15 @@ public abstract class AsyncCall<T>(BaseService service, string url) : IAsyncCall
             }
             finally
             {
-                OnComplete -= Complete;
-                OnError -= Fail;
+                Forget();
             }
+        }
+
+        void Forget()
+        {
+            OnComplete -= Complete;
+            OnError -= Fail;
+            _forget -= Forget;
         }
     }
 }

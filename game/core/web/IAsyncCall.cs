@@ -8,4 +8,7 @@ public interface IAsyncCall
     void HandleError(string errorText);
 
     void HandleTimeout(string errorText);
+
+    /// <summary>Its requests have ended with their session; no outcome will come.</summary>
+    void HandleDropped();
 }

@@ -8,10 +8,11 @@ public class RemoteServices : IRemoteServices, IUpdatable, IConfigurable
     [ThreadStatic]
     private static IJsonConverter? _converter;
 
-    public RemoteServices(IJsonConverter converter, IWebMessageQueue transport)
+    public RemoteServices(IJsonConverter converter, IWebMessageQueue transport, IMessageBus bus)
     {
         Queue = new WebMessageManager(transport);
         Converter = converter;
+        _ = bus.Subscribe<DeInitializeApplicationMessage>(_ => Queue.DropAll());
     }
 
     /// <summary>The converter of all calls and messages.</summary>

@@ -32,6 +32,14 @@ public class WebMessageManager
         _transport.Send(message);
     }
 
+    /// <summary>Nobody waits any longer for the requests that are under way.</summary>
+    public void DropAll()
+    {
+        foreach (var call in _calls.Values)
+            call.HandleDropped();
+        _calls.Clear();
+    }
+
     /// <summary>Hands over one finished message at most, so that no frame has to digest several replies.</summary>
     public void Dispatch()
     {

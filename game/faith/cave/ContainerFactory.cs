@@ -3,6 +3,7 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Faith;
 
@@ -26,8 +27,9 @@ public class ContainerFactory(IMessageBus messageBus, IBatchManager batchManager
     protected override void AddModules(GameEntity entity, VOContainerTemplate template, VOContainer record, GameObjectDefinition definition)
     {
         base.AddModules(entity, template, record, definition);
-        entity.AddFeature("PinModule");
-        entity.AddFeature("GameEntityWobbleModule", _wobble, WobbleSeconds);
+        entity.AddModule(new PathBlockerModule(ServiceLocator.Get<IInstanceManager>().Current.PathNetwork));
+        entity.AddModule(new PinModule(MessageBus, ServiceLocator.Get<IInstanceManager>()));
+        entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
         entity.AddModule(new ContainerModule(entity, template, record, MessageBus));
     }
 }

@@ -13,4 +13,13 @@ public static class ProductUtils
     public static Sprite? GetProductImageSprite(IProductTemplate product) => GetSprite(product);
 
     public static Sprite? GetSprite(IProductTemplate product) => IconUtils.GetIcon(product.Skin);
+
+    /// <summary>Looks the products up; those that the catalogue doesn't know are left out.</summary>
+    public static List<ProductCount> Counts(IEnumerable<(string Id, int Count)> products) =>
+    [
+        .. from entry in products
+           let product = ServiceLocator.Get<IProductManager>().GetTemplate(entry.Id)
+           where product != null
+           select new ProductCount { Product = product, Count = entry.Count },
+    ];
 }

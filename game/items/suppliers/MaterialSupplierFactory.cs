@@ -4,6 +4,7 @@ using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Shop;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Items;
 
@@ -23,13 +24,13 @@ public class MaterialSupplierFactory(
         entity.AddModule(supplier);
         supplier.RenewRenderState();
         entity.AddModule(new PathBlockerModule(instanceManager.Current.PathNetwork));
-        entity.AddFeature("GameEntityWobbleModule", _wobble, WobbleSeconds);
+        entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
         if (instanceManager.IsOwn && ServiceLocator.Get<IPaymentManager>() is { } payments)
         {
-            entity.AddFeature("EntityPlacementModule", false, payments);
+            entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), false, MessageBus, payments));
         }
-        entity.AddFeature("MaterialSupplierPlacableModule", entity);
-        entity.AddFeature("PinModule");
+        entity.AddModule(new MaterialSupplierPlacableModule(entity, instanceManager));
+        entity.AddModule(new PinModule(MessageBus, instanceManager));
         SetBlockingCells(entity);
     }
 }

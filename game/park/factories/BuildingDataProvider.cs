@@ -1,8 +1,9 @@
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
-using Tuppets.Villagers;
+using Tuppets.Items;
 using Tuppets.View;
+using Tuppets.Villagers;
 using Tuppets.Workshops;
 
 namespace Tuppets.Park;
@@ -10,26 +11,6 @@ namespace Tuppets.Park;
 /// <summary>The data of a building: what finished stages make of it, and whether it may go.</summary>
 public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTemplate, VOBuilding>, IUpgradable, IRemovable, IVisualStateProvider
 {
-    // What a type doesn't name is created and removed like any other object.
-    private static readonly Dictionary<string, string> _createCommands = new()
-    {
-        ["production"] = "CreateProductionBuildingCommand",
-        ["research"] = "CreateResearchBuildingCommand",
-        ["population"] = "CreatePopulationBuildingCommand",
-        ["storage"] = "CreateStorageBuildingCommand",
-        ["foodstorage"] = "CreateFoodStorageBuildingCommand",
-        ["repair"] = "CreateRepairBuildingCommand",
-        ["eventbuilding"] = "CreateEventBuildingCommand",
-        ["extension"] = "CreateExtensionBuildingCommand",
-        ["sacrifice"] = "CreateSacrificeBuildingCommand",
-    };
-
-    private static readonly Dictionary<string, string> _removeCommands = new()
-    {
-        ["storage"] = "RemoveStorageBuildingCommand",
-        ["foodstorage"] = "RemoveFoodStorageBuildingCommand",
-    };
-
     public BuildingDataProvider(GameEntity owner, VOBuildingTemplate template, VOBuilding data)
         : base(owner, template, data, GameEntityTypeDrask.BUILDINGS)
     {
@@ -49,13 +30,26 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
 
     private string TypeText => BuildingType?.TypeString ?? "";
 
-    public override AbstractCommand CreateEntityCommand() =>
-        _createCommands.TryGetValue(TypeText, out var command) ? CreateEntityCommand(command, DefaultSound) : base.CreateEntityCommand();
+    public override AbstractCommand CreateEntityCommand() => TypeText switch
+    {
+        "production" => CreateEntityCommand("CreateProductionBuildingCommand", DefaultSound),
+        "research" => CreateEntityCommand("CreateResearchBuildingCommand", DefaultSound),
+        "population" => new CreatePopulationBuildingCommand(CreateAction, this, DefaultSound),
+        "storage" => new CreateStorageBuildingCommand(CreateAction, this, DefaultSound),
+        "foodstorage" => CreateEntityCommand("CreateFoodStorageBuildingCommand", DefaultSound),
+        "repair" => CreateEntityCommand("CreateRepairBuildingCommand", DefaultSound),
+        "eventbuilding" => CreateEntityCommand("CreateEventBuildingCommand", DefaultSound),
+        "extension" => new CreateExtensionBuildingCommand(CreateAction, this, DefaultSound),
+        "sacrifice" => CreateEntityCommand("CreateSacrificeBuildingCommand", DefaultSound),
+        _ => base.CreateEntityCommand(),
+    };
 
-    public override AbstractCommand RemoveEntityCommand() =>
-        _removeCommands.TryGetValue(TypeText, out var command) && Features.Create<AbstractCommand>(command, RemovalAction, this) is { } own
-            ? own
-            : base.RemoveEntityCommand();
+    public override AbstractCommand RemoveEntityCommand() => TypeText switch
+    {
+        "storage" => new RemoveStorageBuildingCommand(RemovalAction, this),
+        "foodstorage" => Features.Create<AbstractCommand>("RemoveFoodStorageBuildingCommand", RemovalAction, this) ?? base.RemoveEntityCommand(),
+        _ => base.RemoveEntityCommand(),
+    };
 
     public virtual RemovableResult Removable()
     {

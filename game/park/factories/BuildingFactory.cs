@@ -1,7 +1,10 @@
 using System.Numerics;
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Progress;
 using Tuppets.Ui;
+using Tuppets.View;
 using Tuppets.Villagers;
 using static Tuppets.Park.PathNetwork.PathGroups;
 
@@ -24,11 +27,11 @@ public partial class BuildingFactory(
         base.AddModules(entity, template, record, definition);
         if (instanceManager.IsOwn && template.building_type != BuildingType.RESEARCH && template.building_type != BuildingType.EXTENSION)
         {
-            entity.AddFeature("EntityPlacementModule", false);
+            entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), false, MessageBus));
         }
-        entity.AddFeature("ConstructionPlacableModule", entity);
-        entity.AddFeature("PinModule");
-        entity.AddFeature("GameEntityWobbleModule", _wobble, WobbleSeconds);
+        entity.AddModule(new ConstructionPlacableModule(entity, instanceManager));
+        entity.AddModule(new PinModule(MessageBus, instanceManager));
+        entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
         var building = new BuildingDataProvider(entity, template, record);
         entity.AddModule(building);
         if (template.upgrades != null)
@@ -70,10 +73,7 @@ public partial class BuildingFactory(
                 entity.AddModule(new PathBlockerModule(PathNetwork));
                 break;
             case "storage":
-                if (Features.Create<object>("VOStorage", template.StorageSpace) is { } storage)
-                {
-                    entity.AddFeature("StorageModule", storage);
-                }
+                entity.AddModule(new StorageModule(ServiceLocator.Get<IProductManager>(), new VOStorage(template.StorageSpace)));
                 entity.AddModule(new PathBlockerModule(PathNetwork));
                 break;
             case "foodstorage":
@@ -113,12 +113,11 @@ public partial class BuildingFactory(
         }
     }
 
-    private static void AddExtension(GameEntity entity, VOBuilding record)
+    private void AddExtension(GameEntity entity, VOBuilding record)
     {
-        if (entity.AddFeature("ExtensionBuildingDataProvider", entity, record.extension_id!, record) is { } extension)
-        {
-            entity.AddFeature("UseEnergyModule", extension);
-        }
+        var extension = new ExtensionBuildingDataProvider(entity, record.extension_id!, record, instanceManager);
+        entity.AddModule(extension);
+        entity.AddModule(new UseEnergyModule(ServiceLocator.Get<IEnergyProvider>(), extension, MessageBus, ServiceLocator.Get<ICoroutineStarter>()));
         if (record.charged)
         {
             entity.Renderer.State = "charged";
@@ -152,7 +151,8 @@ public partial class BuildingFactory(
     {
         if (entity.AddFeature(module, parts) is { } place)
         {
-            entity.AddFeature("WorkingPlaceAssignmentModule", place, place, PathNetwork, WorkerActivity);
+            entity.AddModule(new WorkingPlaceAssignmentModule(
+                (IWorkingPlace)place, place as IJobProvider, PathNetwork, WorkerActivity, MessageBus, ServiceLocator.Instance.GetService<IFoodManager>()));
         }
     }
 }

@@ -33,8 +33,7 @@ public abstract class CharacterFactory<TData>(IInstanceManager instanceManager, 
         return entity;
     }
 
-    protected virtual AgentModule CreateAgentModule(string id, PathNetwork pathNetwork) =>
-        new(Features.Create<IAgentBehaviour>("StrollBehaviour", pathNetwork) is { } stroll ? [stroll] : []);
+    protected virtual AgentModule CreateAgentModule(string id, PathNetwork pathNetwork) => new([new StrollBehaviour(pathNetwork)]);
 
     protected virtual void AddModules(GameEntity entity, TData record)
     {

@@ -3,6 +3,7 @@ using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Park;
 
@@ -28,10 +29,10 @@ public class DecorationFactory(
         base.AddModules(entity, template, record, definition);
         if (instanceManager.IsOwn)
         {
-            entity.AddFeature("EntityPlacementModule", true);
+            entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), true, MessageBus));
         }
-        entity.AddFeature("ConstructionPlacableModule", entity);
-        entity.AddFeature("GameEntityWobbleModule", _wobble, WobbleSeconds);
+        entity.AddModule(new ConstructionPlacableModule(entity, instanceManager));
+        entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
         switch (template.DecorationType)
         {
             case DecorationType.Object:
@@ -41,6 +42,6 @@ public class DecorationFactory(
                 entity.AddModule(new TimeSkipDecoDataProvider(entity, template, record, MessageBus));
                 break;
         }
-        entity.AddFeature("PinModule");
+        entity.AddModule(new PinModule(MessageBus, instanceManager));
     }
 }

@@ -5,11 +5,11 @@ using Tuppets.View;
 namespace Tuppets.Park;
 
 /// <summary>A place where villagers meet who have nothing to do.</summary>
-public class GatheringPlaceModule : IGameEntityModule, IDisposable
+public class GatheringPlaceModule : IGameEntityModule, IGameEntityStateListener, IDisposable
 {
     private readonly AnimationSpots _spots;
     private readonly MessageSubscriptionToken[] _subscriptions;
-    private readonly List<GameEntity> _movedVillagers = [];
+    private readonly List<(GameEntity Villager, IdleJob Job)> _waits = [];
 
     public GatheringPlaceModule(IMessageBus bus)
     {
@@ -35,8 +35,17 @@ public class GatheringPlaceModule : IGameEntityModule, IDisposable
 
     public IEnumerable<AnimationSpotComponent> GetAnimationSpots() => _spots.Current;
 
+    public void OnEntityStateChanged(GameEntityState oldState, GameEntityState newState)
+    {
+        if (oldState == GameEntityState.Placing && newState != GameEntityState.Placing)
+        {
+            ReleaseVillagers();
+        }
+    }
+
     public virtual void Dispose()
     {
+        ReleaseVillagers();
         foreach (var subscription in _subscriptions)
         {
             subscription.Dispose();
@@ -51,29 +60,31 @@ public class GatheringPlaceModule : IGameEntityModule, IDisposable
         {
             return;
         }
-        _movedVillagers.Clear();
         foreach (var spot in _spots.Current.ToArray())
         {
             if (spot.Tuppet is { } villager)
             {
-                villager.GetModule<AgentModule>()?.AddBehaviourJob(new IdleJob(), true);
-                _movedVillagers.Add(villager);
+                var wait = new IdleJob();
+                villager.GetModule<AgentModule>()?.AddBehaviourJob(wait, true);
+                _waits.Add((villager, wait));
             }
         }
     }
 
     private void OnMoved(GameEntityMovedMessage message)
     {
-        if (message.GameEntity != Owner)
+        if (message.GameEntity == Owner)
         {
-            return;
+            var villagers = _waits.ConvertAll(wait => wait.Villager);
+            ReleaseVillagers();
+            villagers.ForEach(villager => villager.GetModule<AgentModule>()?.Advance(0));
         }
-        foreach (var villager in _movedVillagers)
-        {
-            var agent = villager.GetModule<AgentModule>();
-            agent?.CancelCurrentJob();
-            agent?.Advance(0);
-        }
-        _movedVillagers.Clear();
+    }
+
+    // Ends the wait itself, whether it has begun or not; whoever got other work meanwhile keeps that.
+    private void ReleaseVillagers()
+    {
+        _waits.ForEach(wait => wait.Job.DoneForced = true);
+        _waits.Clear();
     }
 }

@@ -3,10 +3,10 @@ using Tuppets.Core;
 namespace Tuppets.Park;
 
 /// <summary>Closes the ground under an object while it stands in the park.</summary>
-public class PathBlockerModule(PathNetwork pathNetwork) : IGameEntityModule, IGameEntityStateListener, IDisposable
+public class PathBlockerModule(PathNetwork pathNetwork) : IGameEntityModule, IGameEntityStateListener, ISpatialStateListener, IDisposable
 {
-    // An object that is only held over others must not open their ground when it goes.
-    private bool _isClosed;
+    // Where it stood when it closed the ground. None: it is only held over others, and must not open their ground when it goes.
+    private CellSet? _ground;
 
     public virtual GameEntity Owner { get; set; } = null!;
 
@@ -29,6 +29,12 @@ public class PathBlockerModule(PathNetwork pathNetwork) : IGameEntityModule, IGa
         }
     }
 
+    public void OnSpatialMoved(Cell old, Cell @new, IReadOnlyCollection<Cell> oldOccupiedCells) => Follow();
+
+    public void OnSpatialFlipped(IReadOnlyCollection<Cell> oldOccupiedCells) => Follow();
+
+    public void OnDeformed(IReadOnlyCollection<Cell> oldOccupiedCells) => Follow();
+
     public virtual void Dispose()
     {
         UnblockPath();
@@ -37,18 +43,35 @@ public class PathBlockerModule(PathNetwork pathNetwork) : IGameEntityModule, IGa
 
     public virtual void BlockPath()
     {
-        _isClosed = true;
         var occupied = Owner.Spatial.OccupiedCells;
+        _ground = occupied.Clone();
+        pathNetwork.Blockers.Add(this);
         var closed = BlockingCells?.Translated(occupied.Bounds.X, occupied.Bounds.Y, 0) ?? occupied;
         pathNetwork.SetInaccessibleCells(closed, PathNetwork.PathGroups.All);
     }
 
     public virtual void UnblockPath()
     {
-        if (_isClosed)
+        if (_ground is not { } ground)
         {
-            _isClosed = false;
-            pathNetwork.SetAccessibleCells(Owner.Spatial.OccupiedCells, PathNetwork.PathGroups.All);
+            return;
+        }
+        _ground = null;
+        pathNetwork.Blockers.Remove(this);
+        pathNetwork.SetAccessibleCells(ground, PathNetwork.PathGroups.All);
+        // Whatever else stands there keeps its part of the ground closed.
+        foreach (var other in pathNetwork.Blockers.Where(other => other._ground!.Intersects(ground)).ToArray())
+        {
+            other.BlockPath();
+        }
+    }
+
+    private void Follow()
+    {
+        if (_ground != null)
+        {
+            UnblockPath();
+            BlockPath();
         }
     }
 }

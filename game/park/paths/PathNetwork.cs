@@ -21,11 +21,15 @@ public sealed partial class PathNetwork : IDisposable
 
     public bool IsDisposed { get; private set; }
 
+    /// <summary>The objects that keep ground closed now.</summary>
+    internal HashSet<PathBlockerModule> Blockers { get; } = [];
+
     private IExtensionManager Extensions => _extensions ??= ServiceLocator.Instance.GetService<IExtensionManager>();
 
     /// <summary>Opens what the territory has unlocked and closes what is always blocked.</summary>
     public void Init()
     {
+        Blockers.Clear();
         _cells = new PathGroups[Width, Height];
         _staticallyBlocked = new byte[Width, Height];
         for (var x = 0; x < Width; x++)

@@ -5,10 +5,10 @@ using Tuppets.View;
 namespace Tuppets.Park;
 
 /// <summary>How many buildings of one kind are charged.</summary>
-public class ChargedProgress(IParkManager parkManager, string templateId) : ITaskProgress
+public class ChargedProgress(string templateId) : ITaskProgress
 {
-    public virtual float CalcProgress() =>
-        parkManager.ParkData?.Buildings.Count(building => building.charged && building.building_id == templateId) ?? 0;
+    public virtual float CalcProgress() => ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
+        .Count(entity => entity.GetModule<BuildingDataProvider>() is { Data.charged: true } building && building.Template.id == templateId);
 
     public virtual float CalcStartCount() => 0;
 }
@@ -26,6 +26,7 @@ public class ChargedTrigger : BaseTaskTrigger
     public ChargedTrigger(IMessageBus bus)
     {
         AddSubscription(bus.Subscribe<BuildingChargedMessage>(_ => Trigger()));
+        AddSubscription(bus.Subscribe<ParkMessage>(_ => Trigger()));
     }
 }
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tuppets.Agents;
 using Tuppets.Core;
-using Tuppets.Park;
 using Tuppets.Ui;
 using Tuppets.View;
 
@@ -65,11 +64,11 @@ public class ExperienceModule : IGameEntityModule
     private void ShowGain(int gain)
     {
         var cell = Owner.Spatial.Cell;
-        if (IconUtils.GetIcon("icon_experience") is not { } icon
-            || Features.Create<IEffect>("CollectEffect", icon, PlaceAbove(cell, 0), PlaceAbove(cell, EffectHeight), gain) is not { } effect)
+        if (IconUtils.GetIcon("icon_experience") is not { } icon)
         {
             return;
         }
+        var effect = new CollectEffect(icon, PlaceAbove(cell, 0), PlaceAbove(cell, EffectHeight), gain);
         effect.SetOnDoneCallback(() => Owner?.GetModule<AgentModule>()?.InterruptedCurrentJob(new SpecialAnimationJob("happy", false)));
         _messageBus.Publish(new EffectMessage(this, effect));
     }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Park;
 using Tuppets.Ui;
 using Tuppets.View;
 
@@ -26,9 +25,7 @@ public partial class RewardManager
             if (target is not { } to || reward.IconSprite is not { } icon)
                 continue;
             var from = entity == null ? _middle : new Vector3(WorldGUIUtils.Cell2UIPosition(entity.Spatial.Cell, WorldGUIUtils.PinCanvas), 0);
-            if (Features.Create<IVisualEffect>("CollectEffect", icon, from, to, reward.Number("amount")) is not { } flight)
-                return;
-            flight.ShowImmediately = showEffectImmediately;
+            var flight = new CollectEffect(icon, from, to, reward.Number("amount")) { ShowImmediately = showEffectImmediately };
             _bus.Publish(new EffectMessage(this, flight));
         }
     }

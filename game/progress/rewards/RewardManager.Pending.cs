@@ -58,12 +58,7 @@ public partial class RewardManager
     /// <summary>Lets the player choose the place. The reward stays when the player gives up.</summary>
     private void Place(PendingRewardGrant grant, string planId, Action<GameEntity> create)
     {
-        if (Features.Create<IFreePlacementMode>("ConstructionPlacementInputMode", planId, true, false) is not { } placement)
-        {
-            Logger.Log("[Reward]Nothing can be placed yet: " + planId, LogLevel.Warning);
-            Forget(grant);
-            return;
-        }
+        var placement = new ConstructionPlacementInputMode(ServiceLocator.Get<IConstructionManager>(), planId, true, false);
         ServiceLocator.Get<IInputManager>().StartInputMode(placement);
         placement.OnSubmit = entity =>
         {
@@ -110,8 +105,7 @@ public partial class RewardManager
 
     private void AddVillager(PendingRewardGrant grant)
     {
-        if (Features.Create<AbstractCommand>("GrantExtraEmployeeCommand", LifePhase.ADULT, WorkerType.External, grant.Reward.Number("skill_points")) is not { } command)
-            return;
+        var command = new GrantExtraEmployeeCommand(LifePhase.ADULT, WorkerType.External, null, grant.Reward.Number("skill_points"));
         Parks.Own.ParkManager.ParkData!.MaySpawnExternalTuppetsCounter++;
         command.Execute();
         Submit(grant);

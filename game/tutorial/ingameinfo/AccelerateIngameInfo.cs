@@ -1,30 +1,33 @@
 using Engine;
-using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Ui;
 
 namespace Tuppets.Tutorial;
 
 /// <summary>The panel over an object whose work can be finished at once or given up.</summary>
-public class AccelerateIngameInfo : Component
+public class AccelerateIngameInfo : IngameInfoWithTimer
 {
-    public GameEntity? Entity { get; set; }
+    public Picture Icon = null!;
 
-    public string Icon => Module?.Icon ?? "";
+    private AccelerateIngameInfoModule? Module => Entity.GetModules<AccelerateIngameInfoModule>().FirstOrDefault(module => module.CompletionTime != null);
 
-    public long RemainingSeconds => Module?.CompletionTime?.GetRemainingSeconds() ?? 0;
-
-    private AccelerateIngameInfoModule? Module =>
-        Entity?.GetModules<AccelerateIngameInfoModule>().FirstOrDefault(module => module.CompletionTime != null);
+    public override void Show()
+    {
+        base.Show();
+        if (Module is { } module)
+            Icon.Sprite = IconUtils.GetIcon(module.Icon);
+        OnTick();
+    }
 
     public void Accelerate() => Module?.Accelerate();
 
     public void Cancel() => Module?.Cancel();
 
-    protected override void Update()
+    protected override void OnTick()
     {
-        if (RemainingSeconds <= 0)
-        {
-            Object.SetActive(false);
-        }
+        if (Module?.CompletionTime?.GetRemainingSeconds() is long seconds and > 0)
+            ShowTime(seconds);
+        else
+            HideAndDestroy();
     }
 }

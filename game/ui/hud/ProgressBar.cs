@@ -14,7 +14,9 @@ public class ProgressBar : Engine.ProgressBar
 {
     private float _internalCurrentAmount;
     private float _maxAmount;
-    private float _currentAmount = -1;
+
+    // What the owner asked for; the drawn amount may still be on its way there.
+    private float? _currentAmount;
 
     public ProgressBarFillType FillType { get; set; }
 
@@ -57,7 +59,7 @@ public class ProgressBar : Engine.ProgressBar
     [NotCopied]
     public float CurrentAmount
     {
-        get => _currentAmount;
+        get => Math.Clamp(_currentAmount ?? 0, 0, Math.Max(0, _maxAmount));
         set
         {
             if (value == _currentAmount)
@@ -85,14 +87,13 @@ public class ProgressBar : Engine.ProgressBar
     {
         Tweens.Cancel(this, nameof(OnUpdateTween));
         if (Animate && Object.ActiveInHierarchy)
-            Tweens.Value(this, _internalCurrentAmount, _currentAmount, AnimationParams.Duration, OnUpdateTween, AnimationParams.Easing).Named(nameof(OnUpdateTween));
+            Tweens.Value(this, _internalCurrentAmount, _currentAmount ?? 0, AnimationParams.Duration, OnUpdateTween, AnimationParams.Easing).Named(nameof(OnUpdateTween));
         else
-            OnUpdateTween(_currentAmount);
+            OnUpdateTween(_currentAmount ?? 0);
     }
 
     private void UpdateProgress()
     {
-        _currentAmount = Math.Clamp(_internalCurrentAmount, 0, Math.Max(0, _maxAmount));
         var ratio = _maxAmount == 0 ? 0 : (_internalCurrentAmount - MinAmount) / (_maxAmount - MinAmount);
         Amount = ratio;
         if (Foreground != null)

@@ -97,7 +97,7 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
         foreach (var button in _buttons)
             button.Deregister();
         // One that has not begun to open has nothing to close softly, and nobody would tell of the end.
-        if (_animator != null && !SkipCloseAnimation && IsOpen)
+        if (_animator != null && !SkipCloseAnimation && IsOpen && !_animator.Current.Is("Closed"))
             IsOpen = false;
         else
             OnCloseAnimFinished();

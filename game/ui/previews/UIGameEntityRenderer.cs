@@ -15,8 +15,8 @@ public static class UIGameEntityRenderer
     public static SceneObject CreateGameObject(string type, string id)
     {
         var entity = new GameEntity();
-        entity.AddModule(new SimpleSpatialModule(entity));
-        entity.AddModule(new MeshRenderModule(ServiceLocator.Get<IMessageBus>()));
+        entity.Spatial = new SimpleSpatialModule(entity);
+        entity.Renderer = new MeshRenderModule(ServiceLocator.Get<IMessageBus>());
         var definition = ServiceLocator.Get<IGameObjectDefinitionRepositoryManager>().GetGameObjectDefinition(type, id);
         var built = new SceneObject($"ui.{type}.{id}");
         built.Add<GameEntityComponent>().GameEntity = entity;

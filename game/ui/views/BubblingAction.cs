@@ -1,4 +1,5 @@
 using Engine;
+using Tuppets.Tutorial;
 
 namespace Tuppets.Ui;
 
@@ -6,8 +7,7 @@ namespace Tuppets.Ui;
 public class BubblingAction : Binder, IPointerClick
 {
     private Selectable? _selectableComp;
-    private TipTrigger? _toolTip;
-    private int _toolTipShown;
+    private BaseToolTipTrigger? _toolTip;
     private int _toolTipTriggered;
 
     public enum Trigger
@@ -30,8 +30,8 @@ public class BubblingAction : Binder, IPointerClick
         if (trigger != Trigger.OnClick)
             return;
         // The press that brought up the tip was meant for it.
-        if (_toolTip is { IsShown: true } && _toolTipShown != _toolTipTriggered)
-            _toolTipTriggered = _toolTipShown;
+        if (_toolTip is { Displayed: true } && _toolTip.Triggered != _toolTipTriggered)
+            _toolTipTriggered = _toolTip.Triggered;
         else
             Send();
     }
@@ -48,8 +48,6 @@ public class BubblingAction : Binder, IPointerClick
     {
         base.OnAwake();
         _selectableComp = Get<Selectable>();
-        _toolTip = Get<TipTrigger>();
-        if (_toolTip != null)
-            _toolTip.Shown += () => _toolTipShown++;
+        _toolTip = Get<BaseToolTipTrigger>();
     }
 }

@@ -17,7 +17,8 @@ public abstract class BaseWindow : ViewModelBehavior
     /// <summary>The close button. The window goes once its animation has ended.</summary>
     public virtual void OnCloseClicked()
     {
-        if (_animator is null)
+        // One that has not begun to open would never tell of the end of its closing.
+        if (_animator is null || _animator.Current.Is("Closed"))
             OnClosed();
         else
             IsOpen = false;
@@ -48,9 +49,5 @@ public abstract class BaseWindow<TWindowAction> : BaseWindow, IWindowActionProvi
 
     public void SetWindowAction(TWindowAction? action) => _windowAction = action;
 
-    public virtual void SetWindowAction(BaseWindowAction? action)
-    {
-        if (action != null)
-            SetWindowAction((TWindowAction)action);
-    }
+    public virtual void SetWindowAction(BaseWindowAction? action) => SetWindowAction((TWindowAction?)action);
 }

@@ -159,7 +159,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
             ShowMarker(hit.Position, "OnClickMarker");
             _bus.Publish(new CloseWarehouseMessage(this));
         }
-        World.Scenes.Find<IToolTipManager>()?.HideToolTip();
+        ToolTipManager.Instance?.HideToolTip();
         _inputManager.InjectDown(cell);
         _inputManager.InjectCurrentCell(cell);
         _inputManager.InjectUp(cell);

@@ -41,11 +41,6 @@ public sealed partial class ConstructionPlacableModule
         {
             MakeRoom(supplier);
         }
-        // A supplier that vanishes opens the ground on which it stood; now that is the object's.
-        if (Entity.CurrentState == GameEntityState.Default)
-        {
-            Entity.GetModule<PathBlockerModule>()?.BlockPath();
-        }
     }
 
     private bool IsCoveredByOthers(GameEntity supplier)

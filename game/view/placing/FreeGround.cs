@@ -14,6 +14,7 @@ internal static class FreeGround
         GameEntityTypeDrask.ENCLOSURES,
         GameEntityTypeDrask.DECORATIONS,
         GameEntityTypeDrask.FIELD,
+        GameEntityTypeDrask.CONTAINER,
     ];
 
     /// <summary>The player's own ground, and nothing for ever in the way. Nothing is open outside the grid.</summary>

@@ -157,7 +157,7 @@ public abstract partial class EntityRenderComponent : Component, IUpdatable
         }
         catch (Exception fault) when (fault is KeyNotFoundException or InvalidOperationException or ArgumentException)
         {
-            World.Log.Exception(fault);
+            World.Log.Error($"An object of the park can't be shown: {fault}");
         }
     }
 }

@@ -36,6 +36,15 @@ public class EmployeeDeathModule(EmployeeDataProvider employee, IEmployeeManager
             }
         }
         IsAnnounced = true;
-        EmployeeDeathNotification.Ask<EmployeeDeathNotification>(this, new EmployeeDeathNotificationData(employee), _ => employeeManager.RemoveEmployee(employee));
+        EmployeeDeathNotification.Ask<EmployeeDeathNotification>(this, new EmployeeDeathNotificationData(employee) { OnClose = Leave });
+    }
+
+    private void Leave()
+    {
+        // A popup that waited through a reload speaks of a park that is gone.
+        if (Owner != null)
+        {
+            employeeManager.RemoveEmployee(employee);
+        }
     }
 }

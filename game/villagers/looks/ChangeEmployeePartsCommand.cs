@@ -3,7 +3,6 @@ using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Park;
 using Tuppets.View;
 
 namespace Tuppets.Villagers;
@@ -34,10 +33,7 @@ public class ChangeEmployeePartsCommand(IEmployee employee, GameEntity entity) :
     {
         MessageBus.Publish(new FocusMessage(entity.Spatial.Cell, this, true));
         var place = (entity.Renderer as MeshRenderModule)?.PrefabInstance?.Position ?? Vector3.Zero;
-        if (Features.Create<IEffect>("ParticleVisualEffect", place, Vector3.UnitY, "ManaStrikeExplosion") is { } flash)
-        {
-            MessageBus.Publish(new EffectMessage(this, flash));
-        }
+        MessageBus.Publish(new EffectMessage(this, new ParticleVisualEffect(place, Vector3.UnitY, "ManaStrikeExplosion", null)));
         yield return Wait.Seconds(SecondsToFlash);
         // It may have left the park meanwhile.
         if (entity.Renderer != null)

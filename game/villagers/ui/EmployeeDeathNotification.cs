@@ -20,6 +20,9 @@ public class EmployeeDeathNotification : VillagerNotification<EmployeeDeathNotif
     /// <summary>The villager waves and rises to the sky first.</summary>
     public override void Close()
     {
+        var onClose = _data?.OnClose;
+        _data?.OnClose = null;
+        onClose?.Invoke();
         if (!_isLeaving && ImageEmployee.PreviewObject?.GetBelow<HumanActorController>() is { } figure)
         {
             _isLeaving = true;
@@ -53,6 +56,9 @@ public class EmployeeDeathNotification : VillagerNotification<EmployeeDeathNotif
 public class EmployeeDeathNotificationData(EmployeeDataProvider employee) : INotificationData
 {
     public IEmployee Employee { get; } = employee.Employee;
+
+    /// <summary>Runs once, however the player closes the popup.</summary>
+    public Action? OnClose { get; set; }
 
     public string? Title => null;
 

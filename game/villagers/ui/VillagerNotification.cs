@@ -11,7 +11,7 @@ public abstract class VillagerNotification<T> : AbstractNotification<T>
     private readonly List<FigurePreview> _figures = [];
 
     /// <summary>Asks for a popup with one button.</summary>
-    /// <param name="onOk">What the button does besides closing the popup.</param>
+    /// <param name="onOk">What the button does besides closing the popup; the back key doesn't do it.</param>
     internal static void Ask<TView>(object sender, T data, NotificationButton.NotificationDelegate? onOk = null)
         where TView : VillagerNotification<T> => ServiceLocator.Get<IMessageBus>().Publish(
             new ShowPopupMessage(sender, typeof(TView), [new NotificationButton(Loca.Get("alert_button_ok"), onOk)], data));

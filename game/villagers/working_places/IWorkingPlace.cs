@@ -57,5 +57,5 @@ public interface IWorkingPlace
     IEnumerable<IWorkingOption>? GetWorkingOptions();
 
     /// <summary>Pins over the villager and the place while the villager walks there.</summary>
-    IEnumerable<string> GetIcons(EmployeeDataProvider employee);
+    IEnumerable<string> GetIcons(EmployeeDataProvider? employee);
 }

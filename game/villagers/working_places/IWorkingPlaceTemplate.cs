@@ -8,6 +8,9 @@ public interface IWorkingPlaceTemplate
     /// <summary>None: no tools needed.</summary>
     List<ActivityType>? ActivityTypes { get; }
 
+    /// <summary>False: one of the activities is enough.</summary>
+    bool NeedsAllActivityTypes => false;
+
     /// <summary>Wear of what the worker carries, for each second.</summary>
     float DurabilityLoss { get; }
 

@@ -21,7 +21,7 @@ public class Session : IDisposable
         Services.RegisterInstance<IUserManager>(null, new User(this));
         StartUp = new SceneObject("start").Add<Starter>();
         Services.RegisterInstance<ICoroutineStarter>(null, StartUp);
-        Gateway = new RemoteServices(new GameJsonConverter(), Transport);
+        Gateway = new RemoteServices(new GameJsonConverter(), Transport, Bus);
         Services.RegisterInstance<IRemoteServices>(null, Gateway);
         _ = Bus.Subscribe<TerminateGameMessage>(Ends.Add);
     }

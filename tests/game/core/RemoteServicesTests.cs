@@ -3,13 +3,14 @@ namespace Tuppets.Core.Tests;
 public class RemoteServicesTests
 {
     private readonly FakeWebMessageQueue _transport = new();
+    private readonly MessageBus _bus = new();
     private readonly RemoteServices _gateway;
     private readonly TextCall _call;
     private readonly List<string> _heard = [];
 
     public RemoteServicesTests()
     {
-        _gateway = new RemoteServices(new PlainJson(), _transport);
+        _gateway = new RemoteServices(new PlainJson(), _transport, _bus);
         _gateway.Configure(new Settings());
         _call = new TextCall(new BaseService(_gateway, "kitchen"), "bake");
     }
@@ -63,17 +64,21 @@ public class RemoteServicesTests
         Assert.Equal("WebException (RequestCanceled) during calling " + message.postData + ": no line", log.Texts.Last());
     }
 
-    [Fact]
-    public void Secrets_stay_out_of_the_log()
+    [Theory]
+    [InlineData("validateLogin")]
+    [InlineData("changePassword")]
+    [InlineData("changeEmail")]
+    [InlineData("deleteAccount")]
+    public void Secrets_stay_out_of_the_log(string method)
     {
         using var log = new RecordedLog();
-        var login = new TextCall(new BaseService(_gateway, "User"), "validateLogin");
+        var login = new TextCall(new BaseService(_gateway, "User"), method);
         login.Call(null, null, "ann", "open sesame");
         _transport.Sent[0].tries = 9;
         _transport.Fail(_transport.Sent[0], "no line");
         _gateway.TimedUpdate(0);
         Assert.Contains("open sesame", _transport.Sent[0].postData);
-        Assert.Contains(log.Texts, text => text.Contains("""[RPC:b]{"source":"User","method":"validateLogin","params":["***"]"""));
+        Assert.Contains(log.Texts, text => text.Contains($$"""[RPC:b]{"source":"User","method":"{{method}}","params":["***"]"""));
         Assert.DoesNotContain(log.Texts, text => text.Contains("sesame"));
     }
 
@@ -88,6 +93,18 @@ public class RemoteServicesTests
         Assert.Throws<InvalidOperationException>(() => _gateway.TimedUpdate(0));
         _gateway.TimedUpdate(0);
         Assert.Equal(["always 1", "a 1", "always 2"], _heard);
+    }
+
+    [Fact]
+    public void Callbacks_of_an_ended_session_hear_nothing_of_the_next()
+    {
+        _call.OnComplete += result => _heard.Add("always " + result);
+        _call.Call(result => _heard.Add("old " + result), null);
+        _bus.Publish(new DeInitializeApplicationMessage(this));
+        _call.Call(result => _heard.Add("new " + result), null);
+        _transport.Answer(_transport.Sent[1], "2");
+        _gateway.TimedUpdate(0);
+        Assert.Equal(["always 2", "new 2"], _heard);
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public sealed class BarTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, false, 0, "0/0", 0)]
+    [InlineData(0, 100, false, 0, "0/100", 0)]
     [InlineData(2, 3, true, 2 / 3f, "67%", 2)]
     [InlineData(7.9f, 10, false, 0.79f, "7/10", 7.9f)]
     [InlineData(15, 10, false, 1.5f, "15/10", 10)]
@@ -34,8 +35,9 @@ public sealed class BarTests : IDisposable
         (bar.MaxAmount, bar.CurrentAmount) = (10, 10);
         Play(0.5f);
         Assert.InRange(bar.Amount, 0.4f, 0.6f);
-        Play(0.6f);
-        Assert.Equal("10/10", bar.ProgressLabel);
+        bar.MaxAmount = 12;
+        Play(1.1f);
+        Assert.Equal("10/12", bar.ProgressLabel);
     }
 
     [Fact]

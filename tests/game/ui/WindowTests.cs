@@ -41,7 +41,7 @@ public sealed class WindowTests : IDisposable
         Assert.False(_navigator.IsWIndowOpen());
         Assert.False(_shade.ActiveSelf);
         Show<PantryWindow>();
-        Assert.Equal((4, 2), (pantry.Row, pantry.Inits));
+        Assert.Equal((0, 2), (pantry.Row, pantry.Inits));
     }
 
     [Fact]

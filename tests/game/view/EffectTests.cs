@@ -15,6 +15,11 @@ public sealed class EffectTests : IDisposable
     public void Effects_start_in_their_order_once_nothing_covers_the_park()
     {
         new SceneObject("effects").Add<EffectManager>();
+        var windows = new SceneObject("windows").Add<Navigator>();
+        var window = new SceneObject("window");
+        window.SetParent(windows.Object);
+        window.Add<Picture>();
+        window.SetActive(false);
         Publish("a", "b");
         _park.Step();
         Assert.Empty(_started);
@@ -23,20 +28,27 @@ public sealed class EffectTests : IDisposable
         _park.Step();
         Assert.Equal(["a", "b"], _started);
 
-        _park.Bus.Publish(new Navigate(this, typeof(EffectTests), NavigateAction.Show));
+        _park.Bus.Publish(new Navigate(this, typeof(Picture), NavigateAction.Show));
         Publish("urgent!", "c", "late!");
         _park.Bus.Publish(new PopupClosedMessage(this, typeof(EffectTests)));
         _park.Step();
         Assert.Equal(["a", "b", "urgent!"], _started);
 
-        _park.Bus.Publish(new Navigate(this, typeof(EffectTests), NavigateAction.Close));
+        windows.CloseActiveWindow();
         _park.Step();
         Assert.Equal(["a", "b", "urgent!", "c", "late!"], _started);
+
+        // There is no such window.
+        _park.Bus.Publish(new Navigate(this, typeof(EffectTests), NavigateAction.Show));
+        Publish("d");
+        _park.Step();
+        Assert.Equal("d", _started[^1]);
     }
 
     [Fact]
     public void A_failing_effect_does_not_hold_up_the_others()
     {
+        _park.World.Log.Written += (_, _, kind) => Assert.NotEqual(LogKind.Exception, kind);
         new SceneObject("effects").Add<EffectManager>().Visible = true;
         Publish("broken", "b");
         _park.Step();

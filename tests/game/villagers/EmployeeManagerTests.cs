@@ -121,7 +121,7 @@ public sealed class EmployeeManagerTests
         tribe.Tick();
         tribe.Tick();
         Assert.Equal(3, tribe.Entities.Count());
-        Assert.Single(tribe.Popups).Buttons.Single().OnClickHandler();
+        ((EmployeeDeathNotificationData)Assert.Single(tribe.Popups).Data).OnClose!();
         Assert.DoesNotContain(tribe.Villagers, villager => villager.Id == "old");
         var family = tribe.Yard.Park.Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS).First().GetModule<BuildingDataProvider>()!.Data.FamilyInfo!;
         Assert.Equal((1, 0), (family.Employees.Count, family.Couple.Count));

@@ -1,6 +1,5 @@
 using Engine;
 using Tuppets.Core;
-using Tuppets.Park;
 using Tuppets.Villagers;
 
 namespace Tuppets.View;
@@ -65,9 +64,9 @@ public sealed class DragDropManager(IInputManager inputManager)
     /// <summary>Goes back to the villager whom the drag interrupted.</summary>
     public void CancelInput()
     {
-        if (_selectedEmployee is { } villager && Features.Create<IInputMode>("EmployeeAssignmentInputMode", villager) is { } assignment)
+        if (_selectedEmployee is { } villager)
         {
-            inputManager.StartInputMode(assignment);
+            inputManager.StartInputMode(new EmployeeAssignmentInputMode(villager, inputManager, ServiceLocator.Get<IMessageBus>()));
         }
     }
 }

@@ -18,6 +18,7 @@ public class EffectManager : Component
     private IMessageBus _bus = null!;
     private bool _visible;
     private bool _windowOpen;
+    private bool _windowsChanged;
     private bool _loadingScreenActive;
 
     [NotCopied]
@@ -43,7 +44,8 @@ public class EffectManager : Component
             _bus.Subscribe<ParkMessage>(_ => SetLoading(false)),
             _bus.Subscribe<ShowLoadingScreenMessage>(_ => SetLoading(true)),
             _bus.Subscribe<HideLoadingScreenMessage>(_ => SetLoading(false)),
-            _bus.Subscribe<Navigate>(OnNavigate),
+            _bus.Subscribe<Navigate>(_ => _windowsChanged = true),
+            _bus.Subscribe<WindowClosedMessage>(_ => _windowsChanged = true),
             _bus.Subscribe<PopupClosedMessage>(OnPopupClosed),
         ]);
     }
@@ -52,6 +54,10 @@ public class EffectManager : Component
 
     protected override void Update()
     {
+        if (_windowsChanged)
+        {
+            LookAtWindows();
+        }
         while (_effects.TryPeek(out var next) && (next is not IVisualEffect { ShowImmediately: false } || Visible))
         {
             _effects.Dequeue();
@@ -62,7 +68,7 @@ public class EffectManager : Component
             }
             catch (Exception fault)
             {
-                World.Log.Exception(fault);
+                World.Log.Error($"The effect {next.GetType().Name} is left out: {fault}");
             }
         }
     }
@@ -81,9 +87,11 @@ public class EffectManager : Component
         Visible = !loading;
     }
 
-    private void OnNavigate(Navigate message)
+    // Only the navigator knows: a window that was asked for may not exist, and the back key closes one without asking.
+    private void LookAtWindows()
     {
-        _windowOpen = message.Action == NavigateAction.Show;
+        _windowsChanged = false;
+        _windowOpen = World.Scenes.Find<Navigator>()?.IsWIndowOpen() == true;
         if (!_loadingScreenActive)
         {
             Visible = !_windowOpen;

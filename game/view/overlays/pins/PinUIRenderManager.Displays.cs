@@ -29,6 +29,8 @@ public partial class PinUIRenderManager
             place.DoKeepInBounds = config.ShowOffSceen;
         }
         display.Root.SetActive(true);
+        // Waking again, a pin looks at its new config.
+        pin.Hide();
         SetPictures(pin, config);
         SetTimes(display, config);
         pin.Show();

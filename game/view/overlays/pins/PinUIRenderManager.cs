@@ -43,6 +43,21 @@ public partial class PinUIRenderManager : Component
     public bool IsPinVisible(PinConfig config) =>
         config.PinProvider is { } provider && _providers.TryGetValue(provider, out var pins) && pins.Visible.Exists(config.IsSameAs);
 
+    /// <summary>Where the pins over an entity end, from the lower edge of the canvas; none without a pin.</summary>
+    public float? TopOfPins(GameEntity entity)
+    {
+        float? top = null;
+        foreach (var pin in _visiblePinPins)
+        {
+            if (pin.Config?.PinProvider?.Entity == entity && pin.Object.Parent is { Rect: { } rect } root)
+            {
+                top = MathF.Max(top ?? 0, rect.AnchoredPosition.Y + (rect.Area.Top * root.LocalScale.Y));
+            }
+        }
+
+        return top;
+    }
+
     /// <summary>From now on it may take taps on pins.</summary>
     public void AddPinClickValidator(IPinClickHandler validator) => _pinValidators.Add(validator);
 

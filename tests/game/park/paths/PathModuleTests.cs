@@ -40,6 +40,17 @@ public sealed class PathModuleTests : IDisposable
     }
 
     [Fact]
+    public void Closed_ground_follows_its_object_and_stays_closed_under_others()
+    {
+        var site = _yard.Build(new VOBuildingTemplate());
+        var hut = _yard.Build(new VOBuildingTemplate { id = "other" }, new VOBuilding { id = "b2", cell_x = 30, cell_y = 30, Scale = 1 });
+        hut.Spatial.MoveTo(Cell.GetCell(11, 11, 0));
+        Assert.Equal("free free | closed closed", Ways(30, 30) + " | " + Ways(12, 12));
+        _yard.Park.Own.EntityManager.RemoveEntity(site);
+        Assert.Equal("free free | closed closed", Ways(10, 10) + " | " + Ways(11, 11));
+    }
+
+    [Fact]
     public void Workers_may_enter_their_cells_unless_the_layout_closes_some()
     {
         var workshop = new VOBuildingTemplate { building_type = BuildingType.PRODUCTION };
@@ -74,8 +85,11 @@ public sealed class PathModuleTests : IDisposable
         Assert.Same(later, other.GetModule<WorkingPlacePathModule>()!.GetFreeAnimationSpot(WorkingPlaceType.RESEARCH_SLOT));
     }
 
-    [Fact]
-    public void Villagers_wait_while_their_meeting_place_is_moved()
+    [Theory]
+    [InlineData("confirm")]
+    [InlineData("cancel")]
+    [InlineData("remove")]
+    public void Villagers_wait_while_their_meeting_place_is_moved(string end)
     {
         var fire = _yard.Build(new VOBuildingTemplate { building_type = BuildingType.GATHERING });
         var module = fire.GetModule<GatheringPlaceModule>()!;
@@ -88,10 +102,17 @@ public sealed class PathModuleTests : IDisposable
         (first.Occupied, first.Tuppet) = (true, villager);
         Assert.Same(second, module.GetFreeAnimationSpot());
 
+        fire.CurrentState = GameEntityState.Placing;
         _yard.Park.Session.Bus.Publish(new MoveEntityStartedMessage(this, fire));
         agent.Advance(0);
         Assert.True(agent.CurrentJobIsOfType<IdleJob>());
-        _yard.Park.Session.Bus.Publish(new GameEntityMovedMessage(this, fire, Cell.Empty, Cell.Empty));
+        if (end == "confirm")
+            _yard.Park.Session.Bus.Publish(new GameEntityMovedMessage(this, fire, Cell.Empty, Cell.Empty));
+        else if (end == "cancel")
+            fire.CurrentState = GameEntityState.Default;
+        else
+            _yard.Park.Own.EntityManager.RemoveEntity(fire);
+        agent.Advance(0);
         Assert.False(agent.CurrentJobIsOfType<IdleJob>());
         first.Object.SetActive(false);
         Assert.Null(first.Tuppet);

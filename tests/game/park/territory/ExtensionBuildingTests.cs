@@ -104,7 +104,7 @@ public sealed class ExtensionBuildingTests : IDisposable
         // Nobody sells idols.
         Assert.Equal(("3/4", false, false), (panel.TimeLabel!.Text, panel.BuyButton!.ActiveSelf, panel.FinishButton!.ActiveSelf));
         _stock.Products.AddProduct(_stock.Products.GetTemplate("idol"), 1);
-        Assert.Equal(("4/4", true, true, true), (panel.TimeLabel.Text, panel.BuyButton.ActiveSelf, panel.FinishButton.ActiveSelf, panel.IsForced));
+        Assert.Equal(("4/4", true, true, true), (panel.TimeLabel.Text, panel.BuyButton.ActiveSelf, panel.FinishButton.ActiveSelf, panel.ForceShow));
         panel.FinishConstruction();
         Assert.Equal((5, 0), (_stock["wood"], _stock["idol"]));
     }

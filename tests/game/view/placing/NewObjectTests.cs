@@ -11,6 +11,8 @@ public sealed class NewObjectTests : IDisposable, IConstructionManager
 
     public void Dispose() => _park.Dispose();
 
+    public VOConstructionPlan? GetPlan(string planId) => null;
+
     public GameEntity CreateConstructionForFree(string templateId, Cell origin) => _park.AddBuilding(origin.X, origin.Y, 2, 2, templateId);
 
     [Theory]

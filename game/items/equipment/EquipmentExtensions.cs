@@ -1,0 +1,19 @@
+using Tuppets.Villagers;
+
+namespace Tuppets.Items;
+
+/// <summary>Short ways through the records that hang on one another.</summary>
+public static class EquipmentExtensions
+{
+    /// <summary>None for what isn't clothing.</summary>
+    public static IClothingTemplate? Clothing(this IEquipment? piece) => piece?.Template?.GetExtensionData<IClothingTemplate>();
+
+    /// <inheritdoc cref="Clothing(IEquipment?)"/>
+    public static IClothingTemplate? Clothing(this IProductTemplate? product) =>
+        product?.GetExtensionData<IEquipmentTemplate>()?.GetExtensionData<IClothingTemplate>();
+
+    /// <summary>A pocket: it is reserved for nothing.</summary>
+    public static bool IsGeneral(this IEmployeeInventorySlot slot) => !slot.Categories.Any();
+
+    public static bool IsForClothing(this IEmployeeInventorySlot slot) => slot.Categories.Contains(ProductCategory.Clothing);
+}

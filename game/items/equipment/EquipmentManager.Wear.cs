@@ -1,0 +1,82 @@
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Shop;
+using Tuppets.Ui;
+using Tuppets.Villagers;
+
+namespace Tuppets.Items;
+
+// Wear, and the offer to mend for crystals what is worn out.
+public partial class EquipmentManager
+{
+    private const string RepairTitle = "popup_repair_equipment_title";
+    private const string RepairText = "popup_repair_equipment_desc";
+
+    private bool _isLoading;
+
+    public static uint GetRepairPrice(IEquipmentTemplate template) => (uint)MathF.Ceiling(template.ProductTemplate.Price * Const.Get("clothes_repair_discount"));
+
+    public virtual void DecreaseDurability(EmployeeDataProvider dataProvider, IEmployeeInventorySlot slot, float durabilityLoss)
+    {
+        var piece = slot.Equipment!;
+        piece.Durability = MathF.Max(0, piece.Durability - durabilityLoss);
+        _messageBus.Publish(new EquipmentChangedMessage(this, piece));
+        CheckEquipmentDecayed(dataProvider, slot);
+    }
+
+    public virtual void CheckEquipmentDecayed(EmployeeDataProvider dataProvider, IEmployeeInventorySlot slot)
+    {
+        if (slot.Equipment is not { Durability: <= 0, Template: { } template } piece || !ServiceLocator.Get<IInstanceManager>().IsOwn)
+            return;
+        NotificationButton[] buttons = [new(Loca.Get("alert_button_no"), DeclineRepair), new(Loca.Get("alert_button_yes"), OnClickRepairEquipment)];
+        _messageBus.Publish(new ShowPopupMessage(this, typeof(RepairEquipmentNotification), buttons, new RepairEquipmentNotificationData
+        {
+            Content = Loca.Get(RepairText),
+            Title = Loca.Get(RepairTitle),
+            Icon = template.ProductTemplate.Skin,
+            Equipment = piece,
+            Slot = slot,
+            Employee = dataProvider.Employee,
+            Prices = [RepairPrice(template)],
+        }));
+    }
+
+    public void OnClickRepairEquipment(INotification notification)
+    {
+        if (notification.GetData() is not RepairEquipmentNotificationData offer || !Stands(offer))
+            return;
+        var command = new RepairEquipmentCommand(RepairPrice(offer.Equipment.Template!), offer.Equipment, offer.Employee, offer.Slot, 1);
+        var isConfirmed = false;
+        command.ShowConfirmationPopup(Loca.Get(RepairTitle), Loca.Get(RepairText), Confirm, "berateradon", OnClosed, false);
+
+        void Confirm(INotification popup)
+        {
+            isConfirmed = true;
+            if (Stands(offer))
+                ServiceLocator.Get<IPaymentManager>().ExecuteRequest(command);
+        }
+
+        // Who says yes and lacks the crystals keeps the piece.
+        void OnClosed(INotification popup)
+        {
+            if (!isConfirmed)
+                DeclineRepair(offer);
+        }
+    }
+
+    public virtual void DeclineRepair(INotification notification) => DeclineRepair(notification.GetData() as RepairEquipmentNotificationData);
+
+    public void DeclineRepair(RepairEquipmentNotificationData? data)
+    {
+        // A loading screen closes whatever is open, and that is no answer of the player's.
+        if (data != null && !_isLoading && Stands(data))
+            new RemoveFromSlotCommand(this, data.Slot, data.Employee).Execute();
+    }
+
+    private static VOPrice RepairPrice(IEquipmentTemplate template) => new(GetRepairPrice(template), Currency.Premium);
+
+    /// <summary>An offer may wait behind other popups while its piece is mended or replaced, its villager dies or the game loads anew.</summary>
+    private bool Stands(RepairEquipmentNotificationData offer) =>
+        offer.Slot.Equipment == offer.Equipment && offer.Equipment.Durability < 1 && _employeeManager.GetEmployee(offer.Employee.Id) == offer.Employee;
+}

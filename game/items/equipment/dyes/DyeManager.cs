@@ -1,0 +1,89 @@
+using Engine;
+using Newtonsoft.Json.Linq;
+using Tuppets.Agents;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Ui;
+using Tuppets.Villagers;
+
+namespace Tuppets.Items;
+
+public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManager employeeManager) : ProductExtender(bus, manager, ProductCategory.Dye), IDyeManager
+{
+    private readonly Dictionary<DyeColor, Color> _colors = [];
+
+    public virtual void AssignDyeToSlot(IEmployeeInventorySlot slot, IDyeTemplate dye, IEmployee employee)
+    {
+        if (slot.Locked || slot.Equipment.Clothing() == null)
+            return;
+        if (slot.DyeColor == DyeColor.None)
+        {
+            Dye(null);
+            return;
+        }
+        NotificationButton[] buttons = [new(Loca.Get("alert_button_yes"), Dye)];
+        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("equipment_already_colored_content"), Loca.Get("equipment_already_colored_title"), "", buttons));
+
+        // Piece and dye may have gone while the question stood.
+        void Dye(INotification? question)
+        {
+            if (slot.Equipment.Clothing() != null && _productManager.GetProductCount(dye.ProductTemplate.Id) > 0)
+                new DyeSlotCommand(this, employee, slot, dye).Execute();
+        }
+    }
+
+    public virtual void UpdateEmployeeSlotColor(IEmployee employee, IEmployeeInventorySlot? slot)
+    {
+        if (slot?.Equipment is { } piece)
+            UpdateEmployeeClothingColor(employee, piece, slot.DyeColor);
+    }
+
+    public virtual Color GetColor(DyeColor dyeColor)
+    {
+        InitDyeColors();
+        return _colors.GetValueOrDefault(dyeColor, new Color(1, 0, 1, 1));
+    }
+
+    protected override IProductTemplateExtension ReadTemplate(IProductTemplate template, JToken data) =>
+        new VODyeTemplate { Color = EnumConverter<DyeColor>.Convert(data["dyeing"]?.Text("color")) };
+
+    protected override void InitializeSelf()
+    {
+        AddSubscribtionForCleanup(_bus.Subscribe<EmployeesChangedMessage>(OnEmployeesChanged));
+        AddSubscribtionForCleanup(_bus.Subscribe<EquipmentUnEquippedMessage>(OnUnEquipped));
+        base.InitializeSelf();
+    }
+
+    // The colours come with the scene, which may be later than the start of this service.
+    private void InitDyeColors()
+    {
+        foreach (var dye in ActorFactory.DyeColors)
+            _colors.TryAdd(dye.DyeColor, dye.Color);
+    }
+
+    private void OnEmployeesChanged(EmployeesChangedMessage message)
+    {
+        foreach (var villager in message.Employees)
+        {
+            foreach (var slot in villager.Inventory?.Slots ?? [])
+                UpdateEmployeeSlotColor(villager, slot);
+        }
+    }
+
+    // When boots take the place of a coat, their colour is not that of the leaves below the coat.
+    private void OnUnEquipped(EquipmentUnEquippedMessage message)
+    {
+        var isSameKind = message.Slot.Equipment.Clothing()?.ClothingType == message.Equipment.Clothing()?.ClothingType;
+        UpdateEmployeeClothingColor(message.Employee, message.Equipment, isSameKind ? message.Slot.DyeColor : DyeColor.None);
+    }
+
+    private void UpdateEmployeeClothingColor(IEmployee employee, IEquipment piece, DyeColor color)
+    {
+        if (piece.Clothing() is not { } clothing || employeeManager.GetEmployeeEntity(employee)?.GetModule<DyeingModule>() is not { } dyeing)
+            return;
+        if (color == DyeColor.None)
+            dyeing.UnDye(clothing.ClothingType);
+        else
+            dyeing.Dye(clothing.ClothingType, GetColor(color));
+    }
+}

@@ -1,0 +1,36 @@
+using Tuppets.Core;
+using Tuppets.Ui;
+using Tuppets.Villagers;
+
+namespace Tuppets.Items;
+
+/// <summary>Offers to mend a worn-out piece for crystals.</summary>
+public class RepairEquipmentNotification : StandardNotification
+{
+    /// <summary>The cross says no.</summary>
+    public void ClickClose()
+    {
+        if (IsClosing)
+            return;
+        // A closed popup has forgotten what it showed.
+        ServiceLocator.Get<IEquipmentManager>().DeclineRepair(this);
+        Close();
+    }
+
+    protected override void ProcessData(StandardNotificationData data)
+    {
+        // Several may come home with the same broken thing.
+        if (data is RepairEquipmentNotificationData offer)
+            data.SubTitle = $"{offer.Employee.Name?.Translation}: {offer.Equipment.Template?.ProductTemplate.Translation}";
+        base.ProcessData(data);
+    }
+}
+
+public class RepairEquipmentNotificationData : StandardNotificationData
+{
+    public required IEquipment Equipment { get; init; }
+
+    public required IEmployee Employee { get; init; }
+
+    public required IEmployeeInventorySlot Slot { get; init; }
+}

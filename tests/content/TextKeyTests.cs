@@ -1,0 +1,35 @@
+using System.IO;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Tuppets.Content.Builder;
+
+namespace Tuppets.Content.Tests;
+
+/// <summary>A text that is missing shows its key to the player.</summary>
+public partial class TextKeyTests
+{
+    private static readonly ContentFolders Folders = ContentFolders.Find();
+
+    [Fact]
+    public void Every_text_that_the_code_asks_for_exists()
+    {
+        using var texts = JsonDocument.Parse(File.ReadAllText(Folders.Full("texts/en.json")));
+        var known = texts.RootElement.EnumerateObject().Select(text => text.Name).ToList();
+        var asked = (from file in Directory.GetFiles(Path.Combine(Folders.Sources, "..", "game"), "*.cs", SearchOption.AllDirectories)
+                     from place in Asking().Matches(File.ReadAllText(file))
+                     from key in WholeKey().Matches(place.Groups["first"].Value)
+                     select (File: Path.GetFileName(file), Key: key.Groups[1].Value)).ToList();
+
+        Assert.Distinct(known);
+        Assert.Contains(asked, text => text.Key == "general_error");
+        Assert.Empty(asked.ExceptBy(known, text => text.Key));
+    }
+
+    // The first argument of Loca.Get or of a view's Text(key, fallback), and constants named …TextKey.
+    [GeneratedRegex("""(?:Loca\.Get\(|(?<![\w.])Text\(|TextKey = )(?<first>[^,();]*)""")]
+    private static partial Regex Asking();
+
+    // Alone or a branch of a choice, but not a piece that a key is put together from.
+    [GeneratedRegex("""(?<=^|[?:] )"([a-z]\w*)"(?=$|\s+:)""")]
+    private static partial Regex WholeKey();
+}
