@@ -1,6 +1,4 @@
 using Engine;
-using Tuppets.Core;
-using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Ui;
 
@@ -9,5 +7,9 @@ namespace Tuppets.Buildings;
 /// <summary>The picture of the plan that builds an object.</summary>
 public class BuildTaskIconProvider(string objectId) : ITaskIconProvider
 {
-    public virtual Sprite? GetIcon() => IconUtils.GetIcon("constructions/" + ServiceLocator.Get<IFactoryManager>().GetPlanIdForTemplateId(objectId));
+    private const string Plan = "construction";
+
+    private readonly string _planId = objectId.Contains(Plan, StringComparison.Ordinal) ? objectId : objectId.Replace(objectId.Split('_')[0], Plan);
+
+    public virtual Sprite? GetIcon() => IconUtils.GetIcon("constructions/" + _planId);
 }

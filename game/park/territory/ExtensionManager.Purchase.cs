@@ -1,4 +1,3 @@
-using Engine;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
@@ -28,27 +27,8 @@ public partial class ExtensionManager
             Buy(building);
             return;
         }
-        List<(string Text, int Price)> reasons = [];
-        if (premium > 0)
-        {
-            reasons.Add((Loca.Get("popup_premium_resource_parkextension", ["amount", FormattableString.Invariant($"{premium}")]), premium));
-        }
-        if (products > 0)
-        {
-            reasons.Add((Loca.Get("popup_buy_missing_resources_construction"), products));
-        }
-        var data = new MultiplePremiumNotificationData
-        {
-            Title = Loca.Get("popup_premium_resource_title"),
-            Icon = NotificationIcons.DIAMOND,
-            FirstTextLabel = reasons[0].Text,
-            FirstPrice = Crystals(reasons[0].Price),
-            SecondTextLabel = reasons.Count > 1 ? reasons[1].Text : null,
-            SecondPrice = reasons.Count > 1 ? Crystals(reasons[1].Price) : null,
-        };
-        var view = Features.Find<Component>("MultiplePremiumNotification") ?? typeof(StandardNotification);
         _bus.Publish(new ShowPopupMessage(
-            this, view, [new NotificationButton(Loca.Get("alert_button_ok"), _ => CheckBalance(building, (uint)(premium + products)))], data));
+            this, MultiplePremiumNotificationData.Question("popup_premium_resource_parkextension", premium, products, () => CheckBalance(building, (uint)(premium + products)))));
     }
 
     /// <summary>The server has refused: the ground can be bought again.</summary>

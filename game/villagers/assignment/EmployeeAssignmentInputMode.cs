@@ -76,7 +76,6 @@ public class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode
     {
         if (entity.GetModule<EmployeeDataProvider>() is not { } villager)
         {
-            _bus.Publish(new UnansweredTapMessage(this, entity));
             return;
         }
         if (villager != SelectedEmployee)
