@@ -63,12 +63,24 @@ public sealed class RunningGame : IDisposable
     /// <summary>Plays on until all services are ready, which they also become after a reload.</summary>
     public void UntilRunning() => Until("all services are ready", () => Bootstrap.Instance != null && ServiceLocator.Get<IInitializer>().AllInitialized);
 
-    /// <summary>Waits for the start button and presses it.</summary>
+    /// <summary>Waits for the start button and presses it, and takes the daily gift.</summary>
     public void PressStart()
     {
         Until("the start button", () => World.Scenes.Find<LoadingScreen>() is { SkipButton.Object.ActiveInHierarchy: true });
         Tap("start");
         Until("the loading screen has gone", () => World.Scenes.Find<LoadingScreen>() is null);
+        TakeGift();
+    }
+
+    /// <summary>The day's gift comes with the first answer after the start.</summary>
+    private void TakeGift()
+    {
+        Until("the server has answered", Bootstrap.Instance.Save);
+        if (Popup is not Progress.DailyGiftsNotificationData)
+            return;
+        UntilPopup();
+        Tap("PopupButton");
+        Until("the gift is taken", () => Popup is not Progress.DailyGiftsNotificationData);
     }
 
     /// <summary>Plays on until a popup is open and its buttons are where a player finds them.</summary>
