@@ -53,6 +53,8 @@ public sealed class Options
                     break;
                 case "--endpoint":
                     options.Endpoint = Next();
+                    if (!Uri.TryCreate(options.Endpoint, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+                        throw new FormatException($"\"{options.Endpoint}\" is no address of a server.");
                     break;
                 case "--data":
                     options.DataFolder = Path.GetFullPath(Next());

@@ -76,7 +76,7 @@ public static class Program
             ScreenWidth = options.Width,
             ScreenHeight = options.Height,
             DeviceTime = static () => DateTime.UtcNow,
-            IsDevelopment = true,
+            IsLoggedInFull = true,
         });
         world.Log.Written += log.Write;
         using var window = new Window(world, new WindowSettings { Title = "Tuppets", IsFullScreen = options.IsFullScreen, Icon = ReadIcon() });
@@ -153,7 +153,6 @@ public static class Program
     {
         var values = world.System<ConfigOverrides>().Values;
         values["remote/endpoint"] = server?.Endpoint ?? options.Endpoint;
-        if (server != null)
-            values["portal/endpoint"] = server.PortalEndpoint;
+        values["portal/endpoint"] = server?.PortalEndpoint ?? new Uri(new Uri(options.Endpoint), ServerHost.PortalPath).AbsoluteUri;
     }
 }

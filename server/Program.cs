@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.IO;
+using System.Runtime.InteropServices;
 using System.Threading;
+using Tuppets.Server.Storage;
 
 namespace Tuppets.Server;
 
@@ -21,7 +23,7 @@ public static class Program
         {
             return Run(settings);
         }
-        catch (IOException failure)
+        catch (Exception failure) when (failure is IOException or StorageFault)
         {
             Console.Error.WriteLine(failure.Message);
             return 1;
@@ -30,17 +32,19 @@ public static class Program
 
     private static int Run(ServerSettings settings)
     {
+        using var end = new ManualResetEventSlim();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         using var host = ServerHost.Start(settings);
         Console.WriteLine($"Listening at {host.Endpoint}, end with Ctrl+C.");
-
-        using var end = new ManualResetEventSlim();
-        Console.CancelKeyPress += (_, press) =>
-        {
-            press.Cancel = true;
-            end.Set();
-        };
         end.Wait();
         return 0;
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            end.Set();
+        }
     }
 
     private static string? Option(string[] arguments, string name)

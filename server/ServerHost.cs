@@ -20,7 +20,7 @@ public sealed class ServerHost : IDisposable
 {
     private const string GamePath = "/game";
     private const string ContentPath = "/content";
-    private const string PortalPath = "/api/mobile/deprecated";
+    public const string PortalPath = "/api/mobile/deprecated";
 
     private readonly WebApplication _web;
     private readonly Backend _backend;
@@ -78,7 +78,9 @@ public sealed class ServerHost : IDisposable
     private async Task Serve(HttpContext context)
     {
         var path = context.Request.Path;
-        if (path == GamePath && HttpMethods.IsPost(context.Request.Method))
+        if (IsFromWebPage(context.Request))
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        else if (path == GamePath && HttpMethods.IsPost(context.Request.Method))
             await ServeGame(context);
         else if (path == PortalPath && HttpMethods.IsPost(context.Request.Method))
             await ServePortal(context);
@@ -87,6 +89,10 @@ public sealed class ServerHost : IDisposable
         else
             context.Response.StatusCode = StatusCodes.Status404NotFound;
     }
+
+    // A browser names the page that sends, or the foreign name under which it was lured here.
+    private static bool IsFromWebPage(HttpRequest request) => request.Headers.Origin.Count > 0
+        || !(request.Host.Host.Equals("localhost", StringComparison.OrdinalIgnoreCase) || (IPAddress.TryParse(request.Host.Host, out var host) && IPAddress.IsLoopback(host)));
 
     private async Task ServeGame(HttpContext context)
     {
@@ -102,7 +108,16 @@ public sealed class ServerHost : IDisposable
 
     private async Task ServePortal(HttpContext context)
     {
-        var form = await context.Request.ReadFormAsync();
+        IFormCollection form;
+        try
+        {
+            form = await context.Request.ReadFormAsync();
+        }
+        catch (Exception failure) when (failure is InvalidOperationException or InvalidDataException or IOException)
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+            return;
+        }
         await SendJson(context, _portal.Answer(form.ToDictionary(field => field.Key, field => field.Value.ToString())));
     }
 

@@ -36,6 +36,9 @@ public sealed class ServerSettings
 
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 
+    /// <summary>Hears at the start what the player has to know, such as that a copy of the parks is used; without it that goes to the log.</summary>
+    public Action<string>? TellPlayer { get; init; }
+
     // Beside the program once it is installed, in the build's results before.
     private static string FindUpwards(string folder)
     {

@@ -22,6 +22,9 @@ public sealed class WorldSettings
     /// <summary>The program is run by those who build it: more is logged.</summary>
     public bool IsDevelopment { get; init; }
 
+    /// <summary>The log gets as much as in development, for a player's report of a fault.</summary>
+    public bool IsLoggedInFull { get; init; }
+
     /// <summary>The device's clock; none: a made-up day that moves with the frames.</summary>
     public Func<DateTime>? DeviceTime { get; init; }
 }

@@ -47,10 +47,10 @@ public sealed class Bundles : WorldSystem
 
     public bool IsCached(string url, int version) => IsCacheReady && File.Exists(FileOf(url, version));
 
-    public BundleRequest Load(string url, int version)
+    public BundleRequest Load(string url, int version, float timeout = 0)
     {
         var bundle = new BundleRequest();
-        var steps = Steps(bundle, url, version);
+        var steps = Steps(bundle, url, version, timeout);
         if (steps.MoveNext())
             _running.Add((bundle, steps));
         return bundle;
@@ -68,12 +68,12 @@ public sealed class Bundles : WorldSystem
 
     public override void Tween() => _running.RemoveAll(static running => !running.Steps.MoveNext());
 
-    private IEnumerator Steps(BundleRequest bundle, string url, int version)
+    private IEnumerator Steps(BundleRequest bundle, string url, int version, float timeout)
     {
         var file = FileOf(url, version);
         if (IsCached(url, version) && Open(bundle, File.ReadAllBytes(file), url))
             yield break;
-        bundle.Request = World.System<Web>().Get(url);
+        bundle.Request = World.System<Web>().Get(url, timeout: timeout);
         while (!bundle.Request.IsDone)
             yield return null;
         if (bundle.Request.IsNetworkError || bundle.Request.IsHttpError)

@@ -12,7 +12,10 @@ public static class Animal
     public static IEnumerable<JObject> All(Player player) => player.Documents.All("animals").Concat(InPens(player));
 
     public static JObject Find(Player player, string id) =>
-        All(player).FirstOrDefault(animal => (string?)animal["_id"] == id) ?? throw new Refusal("the park has no animal " + id);
+        player.Documents.Find("animals", id) ?? InPens(player).FirstOrDefault(animal => (string?)animal["_id"] == id) ?? throw new Refusal("the park has no animal " + id);
+
+    // The game may be a minute's step ahead.
+    public static bool HasSomethingToGive(JObject animal) => (bool)animal["in_enclosure"]! && (double)animal["hunger_value"]! <= (double)animal["hunger_decay"]!;
 
     /// <summary>Wild ones come back some time after they were hunted, those in pens grow hungry.</summary>
     public static void Advance(Player player, double minutes)

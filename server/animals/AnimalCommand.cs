@@ -22,8 +22,7 @@ public abstract class AnimalCommand : Command
     protected Workplace Finish(string job)
     {
         var place = Workplaces.Find(Player, job, instance_id);
-        Due.Check(Call, place.State["completion_time"]);
-        Workers.ReleaseAll(Player, place, work_times);
+        Workers.Finish(Player, place, work_times);
         return place;
     }
 
@@ -39,7 +38,7 @@ public abstract class AnimalCommand : Command
     protected void Credit(Workplace place, IEnumerable<ProductChanged> products, JToken yields, string amount)
     {
         var factor = WorkingOption.AmountFactor(Call, place.Option) * MostByBonus;
-        foreach (var product in products)
+        foreach (var product in ProductChanged.Summed(products))
         {
             var most = yields.Where(yield => (string?)yield["product_id"] == product.id).Sum(yield => (int)yield[amount]!);
             if (product.amount > most * factor)

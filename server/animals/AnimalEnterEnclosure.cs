@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
 using Tuppets.Server.Park;
 
 namespace Tuppets.Server.Animals;
@@ -20,6 +21,7 @@ public sealed class AnimalEnterEnclosure : AnimalCommand
         if (pen["animals"]!.Sum(SpaceOf) + SpaceOf(animal) > (int)Tables.Row("prototypes.enclosures", (string?)pen["enclosure_id"])["Space"]!)
             throw new Refusal("the pen is full");
 
+        Workers.Dismiss(Player, animal);
         Player.Documents.Remove("animals", instance_id);
         Rest(animal);
         animal["tamed"] = false;

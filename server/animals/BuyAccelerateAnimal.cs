@@ -11,7 +11,17 @@ public abstract class BuyAccelerateAnimal(string job) : PaidCommand
 
     private Workplace Place => Workplaces.Find(Player, job, instance_id);
 
-    protected override double Price => (double)Place.Job["completion_price"]! * Due.Rest(Call, Place.State["completion_time"], Place.Duration) / Place.Duration;
+    protected override double Price
+    {
+        get
+        {
+            var place = Place;
+            if (!place.IsReady)
+                throw new Refusal("there is nothing to do at the animal");
+            var whole = place.Duration * WorkingOption.DurationFactor(Call, place.Option);
+            return (double)place.Job["completion_price"]! * Math.Truncate(WorkingOption.AmountFactor(Call, place.Option)) * Due.Rest(Call, place.State["completion_time"], whole) / whole;
+        }
+    }
 
     protected override void Deliver() => Place.State["completion_time"] = Call.Now;
 }

@@ -17,11 +17,11 @@ public sealed class ExecuteHunt : AnimalCommand
         if (!(bool)animal["alive"]! || (bool)animal["in_enclosure"]!)
             throw new Refusal("it can't be hunted");
         var place = Workplaces.Find(Player, "animal_hunt", instance_id);
-        if (!Workers.At(Player, place).Any())
+        if (Workers.At(Player, place).Count == 0)
             throw new Refusal("nobody hunts it");
         // A hunt is over when it has succeeded; it has no time of its own.
         place.State["completion_time"] = Call.Now;
-        Workers.ReleaseAll(Player, place, work_times);
+        Workers.Finish(Player, place, work_times);
         animal["alive"] = false;
         animal["loot"] = new JArray(Template["loot_info"]!["Loot"]!.Select(loot => loot["product_id"]!));
         animal["cell_x"] = cell_x;

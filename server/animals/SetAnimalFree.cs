@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
 using Tuppets.Server.Park;
 
 namespace Tuppets.Server.Animals;
@@ -15,6 +16,7 @@ public sealed class SetAnimalFree : AnimalCommand
         Grid.Check(cell_x, cell_y);
         var animal = Player.Object("enclosures", enclosure_instance_id)["animals"]!.Cast<JObject>().FirstOrDefault(one => (string?)one["_id"] == instance_id)
             ?? throw new Refusal("it isn't in the pen");
+        Workers.Dismiss(Player, animal);
         animal.Remove();
         Rest(animal);
         animal["in_enclosure"] = false;

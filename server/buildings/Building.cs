@@ -12,7 +12,7 @@ public static class Building
 
     /// <summary>A slot by its id; the kind is its member of the building's record.</summary>
     public static JObject FindSlot(Player player, string kind, string id) =>
-        player.Documents.All("buildings").SelectMany(building => Slots(building, kind)).FirstOrDefault(slot => (string?)slot["_id"] == id)
+        player.Documents.Mentioning("buildings", id).SelectMany(building => Slots(building, kind)).FirstOrDefault(slot => (string?)slot["_id"] == id)
         ?? throw new Refusal($"no building has {id} among its {kind}");
 
     public static JObject Slot(Player player, string building, string kind, string id) =>
@@ -35,7 +35,7 @@ public static class Building
         building["sacrifice_space"] = template["sacrifice_space"];
         building["sacrifice_current"] = 0;
         building["max_sacrifices"] = template["max_sacrifices"];
-        building["experience_factor"] = 1.0;
+        building["experience_factor"] = template["bonus_factor"] ?? 1.0;
         if (template["upgrades"] != null)
             building["upgrades"] = new JArray();
 

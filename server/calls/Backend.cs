@@ -10,7 +10,7 @@ namespace Tuppets.Server.Calls;
 public sealed class Backend(ServerSettings settings, Func<string> contentAddress) : IDisposable
 {
     private readonly Lock _one = new();
-    private readonly Database _database = new(settings.DatabaseFile);
+    private readonly Database _database = ParksFile.Open(settings.DatabaseFile, settings.TellPlayer ?? settings.Log);
     private readonly GameTables _tables = new(settings.TablesFolder, settings.TextsFolder);
 
     public Reply Answer(string body, string? session)
@@ -36,7 +36,9 @@ public sealed class Backend(ServerSettings settings, Func<string> contentAddress
             return Work(call =>
             {
                 var stored = new StoredReplies(_database);
-                if (stored.Find(session, id, body) is { } first)
+                // Calls about the account carry passwords, which a quick hash would give away.
+                var mark = source.Equals("user", StringComparison.OrdinalIgnoreCase) ? $"{source}.{method}" : body;
+                if (stored.Find(session, id, mark) is { } first)
                     return first;
 
                 var changes = _database.Changes;
@@ -44,7 +46,7 @@ public sealed class Backend(ServerSettings settings, Func<string> contentAddress
                 call.Save();
                 var reply = new Reply(Envelope(id, null, result), call.NewSession);
                 if (_database.Changes != changes)
-                    stored.Keep(session, id, body, reply);
+                    stored.Keep(session, id, mark, reply);
                 return reply;
             }, session);
         }

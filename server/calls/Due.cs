@@ -8,11 +8,17 @@ public static class Due
     // The game starts a clock when the player acts, the server when the batch arrives: up to half a minute later, more when it was sent again.
     public const int Tolerance = 60;
 
+    // When all but one of the workers leave, what is left of the work takes that many times longer, and so does the delay.
+    private const int MostWorkers = 4;
+
+    public static bool IsDue(Call call, JToken? completionTime) =>
+        completionTime is { Type: JTokenType.Integer } && (long)completionTime <= call.Now + Tolerance * MostWorkers;
+
     public static void Check(Call call, JToken? completionTime)
     {
         if (completionTime is not { Type: JTokenType.Integer })
             throw new Refusal("it has not begun");
-        if ((long)completionTime > call.Now + Tolerance)
+        if (!IsDue(call, completionTime))
             throw new Refusal($"it takes {(long)completionTime - call.Now} more seconds");
     }
 

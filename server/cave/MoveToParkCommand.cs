@@ -13,7 +13,7 @@ public abstract class MoveToParkCommand : CaveCommand
 
     protected void Place(string list, JObject stored)
     {
-        Grid.Check(cell_x, cell_y);
+        Grid.Check(cell_x, cell_y, rotation, scale);
         stored.Remove();
         stored["cell_x"] = cell_x;
         stored["cell_y"] = cell_y;

@@ -1,11 +1,15 @@
+using Microsoft.Data.Sqlite;
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Storage;
 
 namespace Tuppets.Server.Commands;
 
 /// <summary>Runs the player's actions in their order. One that is refused undoes only itself.</summary>
 public sealed class ExecuteBatch : Method
 {
+    private const int BrokenConstraint = 19;
+
     public object Answer(JArray entries, string batchId)
     {
         _ = Player;
@@ -14,7 +18,7 @@ public sealed class ExecuteBatch : Method
 
     private JObject Execute(JToken entry)
     {
-        var name = (string?)(entry as JObject)?["command_name"] ?? "";
+        var name = ((entry as JObject)?["command_name"] as JValue)?.Value as string ?? "";
         var result = new JObject { ["action"] = name, ["success"] = true, ["created_object_id"] = null };
         Call.Database.Run("SAVEPOINT command");
         try
@@ -25,9 +29,8 @@ public sealed class ExecuteBatch : Method
                 result["data"] = data;
             Call.Save();
         }
-#pragma warning disable CA1031 // A command that fails must not take the rest of the batch with it.
-        catch (Exception failure)
-#pragma warning restore CA1031
+        // A command that fails must not take the rest of the batch with it; but nobody may play on when nothing is saved.
+        catch (Exception failure) when (failure is not (StorageFault or SqliteException { SqliteErrorCode: not BrokenConstraint }))
         {
             Call.Database.Run("ROLLBACK TO command");
             Call.Forget();

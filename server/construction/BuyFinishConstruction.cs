@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
 using Tuppets.Server.Payment;
 
 namespace Tuppets.Server.Construction;
@@ -22,6 +23,8 @@ public sealed class BuyFinishConstruction : PaidCommand
 
     protected override void Deliver()
     {
+        if (!Workplaces.Find(Player, "construction", instance_id).IsReady)
+            throw new Refusal("materials are missing");
         Site["work_finished_time"] = Call.Now;
         foreach (var resource in Site["resources"]!)
             resource["processed"] = resource["count"];

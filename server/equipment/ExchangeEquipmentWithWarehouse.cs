@@ -10,6 +10,8 @@ public sealed class ExchangeEquipmentWithWarehouse : PocketCommand
     {
         var slot = Slot;
         var old = slot["equipment"] as JObject;
+        if (Tables.Product(equipment_template_id)["clothing"] != null)
+            slot["dye_color"] = 0;
         Fill(slot, equipment_template_id);
         if (old != null)
             Player.Stock.Return((string)old["equipment_id"]!, (float)old["durability"]!);

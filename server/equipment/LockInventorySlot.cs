@@ -8,6 +8,7 @@ public sealed class LockInventorySlot : PocketCommand
         Empty(Slot);
         Slot["dye_color"] = 0;
         Slot["locked"] = true;
+        BagPockets--;
         return null;
     }
 }

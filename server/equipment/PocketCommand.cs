@@ -14,6 +14,13 @@ public abstract class PocketCommand : Command
 
     protected JObject Slot => Inventory.Slot(Villager, slot_id);
 
+    /// <summary>How many of the open pockets came with a bag.</summary>
+    protected int BagPockets
+    {
+        get => (int?)Villager["bag_pockets"] ?? 0;
+        set => Villager["bag_pockets"] = Math.Max(0, value);
+    }
+
     /// <summary>Takes a thing from the stock; it is as worn as the others of its kind are on average.</summary>
     protected void Fill(JObject slot, string product)
     {
@@ -24,7 +31,7 @@ public abstract class PocketCommand : Command
             throw new Refusal($"nobody carries {product}");
         slot["equipment"] = new JObject { ["equipment_id"] = product, ["durability"] = Player.Stock.Durability(product) };
         Player.Stock.Take(product, 1);
-        if ((string?)template["clothing"]?[0]?["dye_id"] is { } dye)
+        if ((string?)template["clothing"]?[0]?["dye_id"] is { Length: > 0 } dye)
             slot["dye_color"] = Dye.Color(Call, dye);
     }
 

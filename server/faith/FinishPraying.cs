@@ -1,15 +1,16 @@
-using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
 using Tuppets.Server.Products;
 
 namespace Tuppets.Server.Faith;
 
-public sealed class FinishPraying : CancelPraying
+public sealed class FinishPraying : PrayingCommand
 {
     public override object? Run()
     {
-        Due.Check(Call, Slot["completion_time"]);
+        Workers.Finish(Player, Place, work_times);
         Player.Stock.Add(Stock.Shards, (int)Tables.Constant("pray_reward"));
         Player.Count("prayed");
-        return base.Run();
+        EndPrayer();
+        return null;
     }
 }

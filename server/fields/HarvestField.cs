@@ -15,17 +15,16 @@ public sealed class HarvestField : Command
     public override object? Run()
     {
         var place = Workplaces.Find(Player, "field", instance_id);
-        Due.Check(Call, place.State["completion_time"]);
+        Workers.Finish(Player, place, work_times);
         var seeds = (int)Tables.Row("prototypes.fields", (string?)place.State["field_id"])["needed_seed_amount"]!;
         var factor = seeds * WorkingOption.AmountFactor(Call, place.Option) * MostByBonus;
-        foreach (var product in products_changed)
+        foreach (var product in ProductChanged.Summed(products_changed))
         {
             if (product.amount > place.Job["HarvestResults"]!.Where(result => (string?)result["product_id"] == product.id).Sum(result => (int)result["Quantity"]!) * factor)
                 throw new Refusal($"{product.amount} of {product.id} are too many");
             Player.Stock.Add(product.id, product.amount);
             Player.Count(product.id + "_collected", product.amount);
         }
-        Workers.ReleaseAll(Player, place, work_times);
         Field.Clear(place.State);
         return null;
     }

@@ -14,8 +14,7 @@ public sealed class UnassignEmployeeFromWorkingPlace : Command
         var villager = Player.Object("employees", employee_id);
         if (!Villager.IsWorking(villager))
             throw new Refusal("the villager doesn't work");
-        var place = Workplaces.Find(Player, (string)villager["working_place_type"]!, (string)villager["working_place_id"]!);
-        Workers.Unassign(Player, villager, place, work_bonus, work_time);
+        Workers.Unassign(Player, villager, work_bonus, work_time);
         return null;
     }
 }

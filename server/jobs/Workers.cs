@@ -11,19 +11,21 @@ public static class Workers
     // A villager counts 1, and more with skills; nobody does the work of ten.
     private const float MostForOne = 10;
 
-    public static IEnumerable<JObject> At(Player player, Workplace place) => player.Documents.All("employees")
-        .Where(villager => (string?)villager["working_place_id"] == place.Id && (string?)villager["working_place_type"] == place.Type);
+    public static List<JObject> At(Player player, Workplace place) =>
+        player.Documents.Where("employees", villager => (string?)villager["working_place_id"] == place.Id && (string?)villager["working_place_type"] == place.Type);
 
     public static void Assign(Player player, JObject villager, Workplace place, float bonus, int? option)
     {
+        // The game has let the villager go, so the entry that said so was refused.
         if (Villager.IsWorking(villager))
-            throw new Refusal($"the villager works at {villager["working_place_type"]} {villager["working_place_id"]}");
+            Unassign(player, villager, null, 0);
+        Villager.ChangePhase(player, villager);
         if (!place.IsReady)
             throw new Refusal("there is nothing to do yet");
         if ((int)player.Park["current_food"]! < place.Food)
             throw new Refusal($"{place.Food} food is needed");
 
-        var others = At(player, place).Count();
+        var others = At(player, place).Count;
         if (others == 0)
             place.State[place.OptionKey] = option;
         player.Park["current_food"] = (int)player.Park["current_food"]! - place.Food;
@@ -34,41 +36,87 @@ public static class Workers
     }
 
     /// <summary>One leaves; with nobody left the work begins anew some day.</summary>
-    public static void Unassign(Player player, JObject villager, Workplace place, float bonus, float seconds)
+    /// <param name="bonus">What the others count together; none when the game hasn't told.</param>
+    public static void Unassign(Player player, JObject villager, float? bonus, float seconds)
     {
-        var done = place.IsDone(player.Call);
-        Release(player, villager, place, seconds);
-        var left = At(player, place).Count();
+        if (PlaceOf(player, villager) is not { } place)
+        {
+            Free(villager);
+            return;
+        }
+        // The game's clock is ahead by as long as the assignment took to get here; the time worked tells where it stands.
+        var done = place.IsDoneAt(Math.Max(player.Call.Now, (double)villager["assigned_time"]! + Worked(player.Call, villager, seconds)));
+        Release(player, villager, place, seconds, done);
         if (done)
             return;
-        place.UpdateTime(player, left == 0 ? 0 : Checked(bonus, left));
-        if (left == 0)
-            place.State[place.OptionKey] = null;
+        var left = At(player, place).Count;
+        place.UpdateTime(player, left == 0 ? 0 : bonus is { } told ? Checked(told, left) : ((float?)place.State["work_bonus"] ?? 0) * left / (left + 1));
+        if (left > 0)
+            return;
+        place.State[place.OptionKey] = null;
+        if (place.Type == "material_supplier")
+            place.State["potion_ids"] = null;
     }
 
-    /// <summary>Everybody leaves because the work is done or given up.</summary>
-    public static void ReleaseAll(Player player, Workplace place, IEnumerable<WorkTime>? times)
+    /// <summary>Everybody leaves because the work has had its time, and has learnt from it.</summary>
+    public static void Finish(Player player, Workplace place, IEnumerable<WorkTime>? times)
+    {
+        Due.Check(player.Call, place.State[place.TimeKey]);
+        ReleaseAll(player, place, times, true);
+    }
+
+    /// <summary>Everybody leaves because the work is given up.</summary>
+    public static void ReleaseAll(Player player, Workplace place, IEnumerable<WorkTime>? times) => ReleaseAll(player, place, times, place.IsDoneAt(player.Call.Now));
+
+    /// <summary>Something leaves the park: nobody works at it or at one of its slots any more.</summary>
+    public static void Dismiss(Player player, JObject record)
+    {
+        var ids = record.SelectTokens("$.._id").Select(id => (string?)id).OfType<string>().ToHashSet();
+        player.Documents.Where("employees", villager => (string?)villager["working_place_id"] is { } id && ids.Contains(id)).ForEach(Free);
+    }
+
+    private static Workplace? PlaceOf(Player player, JObject villager)
+    {
+        try
+        {
+            return Workplaces.Find(player, (string)villager["working_place_type"]!, (string)villager["working_place_id"]!);
+        }
+        catch (Refusal)
+        {
+            return null;
+        }
+    }
+
+    private static void ReleaseAll(Player player, Workplace place, IEnumerable<WorkTime>? times, bool done)
     {
         var seconds = (times ?? []).GroupBy(time => time.employee_id).ToDictionary(time => time.Key, time => time.First().work_time);
-        foreach (var villager in At(player, place).ToList())
-            Release(player, villager, place, seconds.GetValueOrDefault((string)villager["_id"]!));
+        foreach (var villager in At(player, place))
+            Release(player, villager, place, seconds.GetValueOrDefault((string)villager["_id"]!), done);
     }
 
-    private static void Release(Player player, JObject villager, Workplace place, float seconds)
+    private static void Release(Player player, JObject villager, Workplace place, float seconds, bool done)
     {
         var call = player.Call;
-        // The clock of the game began to run before the server heard of the work.
-        var worked = Math.Clamp(float.IsFinite(seconds) ? seconds : 0, 0, call.Now - (long)villager["assigned_time"]! + Due.Tolerance);
+        var worked = Worked(call, villager, seconds);
         Wear(call, villager, place, worked);
-        if (place.IsDone(call) && Villager.Home(villager) != null)
+        if (done && Villager.Home(villager) != null)
             Villager.GainExperience(call, villager, place.Experience(call, worked));
+        Free(villager);
+    }
+
+    // The clock of the game began to run before the server heard of the work.
+    private static float Worked(Call call, JObject villager, float seconds) =>
+        Math.Clamp(float.IsFinite(seconds) ? seconds : 0, 0, Math.Max(0, call.Now - (long)villager["assigned_time"]!) + Due.Tolerance);
+
+    private static void Free(JObject villager)
+    {
         villager["working_place_id"] = null;
         villager["working_place_type"] = "none";
     }
 
     private static void Wear(Call call, JObject villager, Workplace place, float seconds)
     {
-        var needed = (place.Job["activity_types"] ?? new JArray()).Select(type => (string?)type).ToHashSet();
+        var needed = place.Activities.Select(type => (string?)type).ToHashSet();
         foreach (var item in villager["inventory"]!["slots"]!.Select(slot => slot["equipment"]).OfType<JObject>())
         {
             var template = call.Tables.Product((string?)item["equipment_id"]);

@@ -36,7 +36,10 @@ public sealed class Workplace(string type, string id, JObject state, JToken job,
 
     public int? Option => (int?)State[OptionKey];
 
-    public bool IsDone(Call call) => State[TimeKey] is { Type: JTokenType.Integer } time && (long)time <= call.Now + Due.Tolerance;
+    /// <summary>What a tool must be good for to be used here.</summary>
+    public IEnumerable<JToken> Activities { get; init; } = job["activity_types"] ?? new JArray();
+
+    public bool IsDoneAt(double moment) => State[TimeKey] is { Type: JTokenType.Integer } time && (long)time <= moment;
 
     public double Wear(Call call, float seconds) => (double?)Job["durability_loss"] * (WearsOnce ? 1 : Counted(call, seconds)) ?? 0;
 

@@ -40,6 +40,7 @@ public static class Workplaces
             CountsPlainTime = true,
             Food = (int)template["needed_food"]! * quarries,
             IsReady = quarries > 0,
+            Activities = template["products"]!.SelectMany(product => product["activity_types"] ?? new JArray()),
         };
     }
 
@@ -66,6 +67,7 @@ public static class Workplaces
         var recipe = player.Call.Tables.Row("products.product_conversions", (string?)slot["product_conversion_id"]);
         return new Workplace("production_slot", id, slot, recipe, (int)recipe["duration"]! * (int)slot["quantity"]!)
         {
+            Food = ((int?)recipe["needed_food"] ?? 0) * (int)slot["quantity"]!,
             ExperienceFactor = player.Call.Tables.Constant("production_xp_multiplier"),
             IsReady = (bool)slot["started"]!,
         };
@@ -126,6 +128,13 @@ public static class Workplaces
         {
             CountsPlainTime = type != "animal_tame",
             WearsOnce = type == "animal_tame",
+            IsReady = type switch
+            {
+                "animal_loot" => !(bool)animal["alive"]! && animal["loot"] is JArray,
+                "animal_collect" => Animal.HasSomethingToGive(animal),
+                _ => true,
+            },
+            Activities = job["activity_types"] ?? new JArray(job["Loot"]?.SelectMany(loot => loot["activity_types"] ?? new JArray()).ToList() ?? []),
             Timed = working => animal["current_job"] = working ? Array.IndexOf(AnimalJobs, type) : 0,
         };
     }

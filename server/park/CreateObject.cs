@@ -32,7 +32,7 @@ public abstract class CreateObject : Command
 
     public sealed override object? Run()
     {
-        Grid.Check(cell_x, cell_y);
+        Grid.Check(cell_x, cell_y, rotation, scale);
         Earn();
         var record = new JObject
         {
@@ -60,8 +60,7 @@ public abstract class CreateObject : Command
             throw new Refusal("nothing was built there");
         if ((string?)site["construction_plan_id"] != (string?)Template["construction_plan_id"])
             throw new Refusal($"{site["construction_plan_id"]} doesn't become {prototype_id}");
-        Due.Check(Call, site["work_finished_time"]);
-        Workers.ReleaseAll(Player, Workplaces.Find(Player, "construction", construction_id!), work_times);
+        Workers.Finish(Player, Workplaces.Find(Player, "construction", construction_id!), work_times);
         Player.Documents.Remove("constructions", construction_id!);
     }
 

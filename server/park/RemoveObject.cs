@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
 
 namespace Tuppets.Server.Park;
 
@@ -10,7 +11,9 @@ public abstract class RemoveObject(string list) : Command
 
     public override object? Run()
     {
-        Leave(Player.Object(list, instance_id));
+        var record = Player.Object(list, instance_id);
+        Workers.Dismiss(Player, record);
+        Leave(record);
         Player.Documents.Remove(list, instance_id);
         return null;
     }

@@ -41,7 +41,7 @@ public sealed class Respawns(Player player)
 
     private void Refill(string template, string[] chosen, long most, int limit)
     {
-        var all = player.Documents.All("material_suppliers").Where(supplier => (string?)supplier["material_supplier_id"] == template).ToList();
+        var all = player.Documents.Where("material_suppliers", supplier => (string?)supplier["material_supplier_id"] == template);
         var free = Math.Min(most, limit - all.Count(supplier => (int)supplier["quarries_left"]! > 0));
         var quarries = player.Call.Tables.Row("prototypes.materialSuppliers", template)["quarry_amount"]!;
         foreach (var supplier in all.Where(supplier => (int)supplier["quarries_left"]! == 0 && chosen.Contains((string?)supplier["_id"])).Take((int)Math.Max(free, 0)))

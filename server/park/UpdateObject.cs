@@ -13,7 +13,7 @@ public abstract class UpdateObject(string list) : Command
 
     public override object? Run()
     {
-        Grid.Check(cell_x, cell_y);
+        Grid.Check(cell_x, cell_y, rotation);
         var record = Player.Object(list, instance_id);
         record["cell_x"] = cell_x;
         record["cell_y"] = cell_y;

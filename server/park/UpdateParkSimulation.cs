@@ -21,9 +21,10 @@ public sealed class UpdateParkSimulation : Command
     public override object Run()
     {
         // Steps that were sent late follow each other closely, so one may be a little longer than the time between them.
-        var passed = Call.Now - (long)Player.Park["last_sim_update"]! + Due.Tolerance;
-        var absent = Math.Min(absent_seconds, Math.Min(passed, LongestAbsence));
-        Player.Park["last_sim_update"] = Call.Now;
+        var last = (long)Player.Park["last_sim_update"]!;
+        var absent = Math.Max(0, Math.Min(absent_seconds, Math.Min(Call.Now - last + Due.Tolerance, LongestAbsence)));
+        // What is beyond the longest absence is forgiven.
+        Player.Park["last_sim_update"] = Call.Now - last > LongestAbsence ? Call.Now : last + absent;
         if (absent >= ShortestStep)
             Advance(absent);
 

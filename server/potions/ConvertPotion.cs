@@ -15,10 +15,12 @@ public sealed class ConvertPotion : Command
     public override object? Run()
     {
         var timeKey = target_type == Production ? "completion_time" : "quarry_completion_delta_time";
-        var target = Targets().FirstOrDefault(target => target[timeKey] is { Type: JTokenType.Integer } && !PotionsOf(target).Any(id => (string?)id == product_id))
+        var takers = Targets().Where(target => target[timeKey] is { Type: JTokenType.Integer } && !PotionsOf(target).Any(id => (string?)id == product_id)).ToList();
+        // What has ended while the batch was on its way still takes it, when nothing else does.
+        var target = takers.Find(target => (long)target[timeKey]! > Call.Now) ?? takers.FindLast(target => (long)target[timeKey]! > Call.Now - Due.Tolerance)
             ?? throw new Refusal("no work there takes " + product_id);
         Player.Stock.Take(product_id, 1);
-        target["potion_ids"] = new JArray(PotionsOf(target)) { product_id };
+        target["potion_ids"] = new JArray(PotionsOf(target).ToList()) { product_id };
 
         foreach (var effect in Potion.Effects(Call, product_id, "timeskip"))
             target[timeKey] = Call.Now + Skipped(effect, Math.Max(0, (long)target[timeKey]! - Call.Now));

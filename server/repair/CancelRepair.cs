@@ -3,7 +3,7 @@ using Tuppets.Server.Jobs;
 namespace Tuppets.Server.Repair;
 
 /// <summary>Stops the work; the things stay where they are.</summary>
-public class CancelRepair : RepairCommand
+public sealed class CancelRepair : RepairCommand
 {
     public override object? Run()
     {

@@ -1,15 +1,15 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Buildings;
-using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
 
 namespace Tuppets.Server.Repair;
 
-public sealed class CollectRepairSlot : CancelRepair
+public sealed class CollectRepairSlot : RepairCommand
 {
     public override object? Run()
     {
-        Due.Check(Call, Slot["completion_time"]);
-        base.Run();
+        Workers.Finish(Player, Place, work_times);
+        Clear(Slot);
         foreach (var place in Slot["equipment_slots"]!)
         {
             if (place["equipment"] is not JObject item)

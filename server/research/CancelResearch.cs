@@ -1,15 +1,13 @@
 using Tuppets.Server.Jobs;
-using Tuppets.Server.Workshops;
 
 namespace Tuppets.Server.Research;
 
-public class CancelResearch() : SlotCommand("research_slots", "research_slot")
+public sealed class CancelResearch : ResearchCommand
 {
     public override object? Run()
     {
         Workers.ReleaseAll(Player, Place, work_times);
-        Clear(Slot);
-        Slot["research_id"] = null;
+        EmptySlot();
         return null;
     }
 }

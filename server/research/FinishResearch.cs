@@ -1,18 +1,19 @@
 using Newtonsoft.Json.Linq;
-using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
 using Tuppets.Server.Rewards;
 
 namespace Tuppets.Server.Research;
 
-public sealed class FinishResearch : CancelResearch
+public sealed class FinishResearch : ResearchCommand
 {
     public override object? Run()
     {
-        Due.Check(Call, Slot["completion_time"]);
+        Workers.Finish(Player, Place, work_times);
         var id = (string)Slot["research_id"]!;
         ((JArray)Player.User["finished_research"]!).Add(id);
         Player.Count(id + "_researched");
         Reward.Grant(Player, Tables.Row("researches", id)["rewards"]);
-        return base.Run();
+        EmptySlot();
+        return null;
     }
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
 
 namespace Tuppets.Server.Rewards;
@@ -6,6 +7,8 @@ namespace Tuppets.Server.Rewards;
 /// <summary>More of a reward that has just been given.</summary>
 public sealed class BuyMultiplyReward : PaidCommand
 {
+    private static readonly string[] WithRewards = ["prototypes", "products", "researches", "story_tasks", "gifts"];
+
     public required string reward_type;
     public required JObject @params;
     public required string multiplier_id;
@@ -17,7 +20,14 @@ public sealed class BuyMultiplyReward : PaidCommand
     protected override void Deliver()
     {
         var type = Reward.Types.FirstOrDefault(type => type.Equals(reward_type, StringComparison.OrdinalIgnoreCase)) ?? reward_type;
+        if (!WithRewards.SelectMany(table => ((JContainer)Tables[table]).Descendants()).OfType<JObject>().Any(reward => IsOffered(reward, type)))
+            throw new Refusal($"{multiplier_id} multiplies no such reward");
         for (var copies = (double)Multiplier["factor"]! - 1; copies > 0; copies--)
             Reward.Grant(Player, new JObject { ["type"] = type, ["params"] = @params.DeepClone() });
     }
+
+    // The game takes the offer's id out of the reward before it sends it.
+    private bool IsOffered(JObject reward, string type) =>
+        reward["params"] is JObject offered && (string?)offered["multiplier_id"] == multiplier_id && (string?)reward["type"] == type
+        && offered.Properties().All(value => value.Name == "multiplier_id" || (string?)value.Value == (string?)@params[value.Name]);
 }

@@ -20,27 +20,25 @@ public sealed class Database : IDisposable
         CREATE TABLE replies (session TEXT NOT NULL, request INTEGER NOT NULL, body TEXT NOT NULL, reply TEXT NOT NULL, new_session TEXT, PRIMARY KEY (session, request, body)) WITHOUT ROWID;
         CREATE TABLE documents (number INTEGER PRIMARY KEY, player TEXT NOT NULL REFERENCES players, kind TEXT NOT NULL, id TEXT NOT NULL, text TEXT NOT NULL, UNIQUE (player, kind, id));
         """,
+        // The hashes of these requests were made with the passwords in them.
+        "DELETE FROM replies",
     ];
 
     private readonly SqliteConnection _connection;
 
     public Database(string file)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        _connection.Open();
-        Run("PRAGMA journal_mode = WAL");
-        Run("PRAGMA synchronous = FULL");
-        Run("PRAGMA foreign_keys = ON");
-        Run("BEGIN IMMEDIATE");
-        var done = (int)(Number("PRAGMA user_version") ?? 0);
-        foreach (var step in Steps.Skip(done))
-            Run(step);
-        if (done < Steps.Length)
-            Run("PRAGMA user_version = " + Steps.Length);
-        Run("COMMIT");
-        if (done > Steps.Length)
-            throw new InvalidOperationException($"{file} was written by a newer version of the server.");
+        try
+        {
+            _connection.Open();
+            Prepare(file);
+        }
+        catch
+        {
+            _connection.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Rows changed since the file was opened.</summary>
@@ -82,6 +80,24 @@ public sealed class Database : IDisposable
     }
 
     public void Dispose() => _connection.Dispose();
+
+    private void Prepare(string file)
+    {
+        var done = (int)(Number("PRAGMA user_version") ?? 0);
+        if (done > Steps.Length)
+            throw new StorageFault($"The saved game {file} was written by a newer version of the game.");
+        if (Text("PRAGMA quick_check") != "ok" || (done > 0 && Number("SELECT count(*) FROM documents WHERE NOT json_valid(text)") > 0))
+            throw new InvalidDataException(file + " is damaged.");
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA synchronous = FULL");
+        Run("PRAGMA foreign_keys = ON");
+        Run("BEGIN IMMEDIATE");
+        foreach (var step in Steps.Skip(done))
+            Run(step);
+        // Written each time, so that a file that can't be written to is found out now.
+        Run("PRAGMA user_version = " + Steps.Length);
+        Run("COMMIT");
+    }
 
     private SqliteCommand Command(string sql, object?[] values)
     {

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 
@@ -16,28 +17,42 @@ public sealed class Documents(Database database, string player)
     // Kinds of which all documents are open, with their ids in order.
     private readonly Dictionary<string, List<string>> _complete = [];
 
+    // Kinds that have been searched, as rows of id and text.
+    private readonly Dictionary<string, List<string?[]>> _texts = [];
+
     public JObject? Find(string kind, string id)
     {
         if (_open.TryGetValue((kind, id), out var known))
             return Use(known);
         var text = database.Text("SELECT text FROM documents WHERE player = $1 AND kind = $2 AND id = $3", player, kind, id);
-        return text == null ? null : Open(kind, id, text);
+        return text == null ? null : Use(Open(kind, id, text));
     }
 
     /// <summary>All documents of a kind, the oldest first.</summary>
-    public List<JObject> All(string kind)
+    public List<JObject> All(string kind) => Where(kind, _ => true);
+
+    /// <summary>Those that pass a test, which changes nothing. Only they have to be compared when saving.</summary>
+    public List<JObject> Where(string kind, Func<JObject, bool> test)
     {
         if (!_complete.TryGetValue(kind, out var ids))
         {
             _complete[kind] = ids = [];
-            foreach (var row in database.Rows("SELECT id, text FROM documents WHERE player = $1 AND kind = $2 ORDER BY number", player, kind))
+            foreach (var row in Read(kind))
             {
                 ids.Add(row[0]!);
                 if (!_open.ContainsKey((kind, row[0]!)))
                     Open(kind, row[0]!, row[1]!);
             }
         }
-        return ids.ConvertAll(id => Use(_open[(kind, id)]));
+        return [.. ids.Select(id => _open[(kind, id)]).Where(document => test(document.Value)).Select(Use)];
+    }
+
+    /// <summary>Those that hold an id which they have had from their start, such as that of a slot. The others aren't parsed.</summary>
+    public List<JObject> Mentioning(string kind, string id)
+    {
+        if (!_texts.TryGetValue(kind, out var rows))
+            _texts[kind] = rows = Read(kind);
+        return [.. rows.Where(row => row[1]!.Contains(id, StringComparison.Ordinal)).Select(row => Find(kind, row[0]!)).OfType<JObject>()];
     }
 
     public void Add(string kind, string id, JObject value)
@@ -49,6 +64,7 @@ public sealed class Documents(Database database, string player)
         _used.Add(document);
         database.Run("INSERT INTO documents (player, kind, id, text) VALUES ($1, $2, $3, $4)", player, kind, id, document.Text);
         _complete.GetValueOrDefault(kind)?.Add(id);
+        _texts.Remove(kind);
     }
 
     public bool Remove(string kind, string id)
@@ -77,10 +93,22 @@ public sealed class Documents(Database database, string player)
         _open.Clear();
         _used.Clear();
         _complete.Clear();
+        _texts.Clear();
     }
 
-    private JObject Open(string kind, string id, string text) =>
-        Use(_open[(kind, id)] = new Document(kind, id, (JObject)Json.Parse(text), text));
+    private List<string?[]> Read(string kind) => database.Rows("SELECT id, text FROM documents WHERE player = $1 AND kind = $2 ORDER BY number", player, kind);
+
+    private Document Open(string kind, string id, string text)
+    {
+        try
+        {
+            return _open[(kind, id)] = new Document(kind, id, (JObject)Json.Parse(text), text);
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidCastException)
+        {
+            throw new StorageFault($"The record {kind} {id} can't be read.", failure);
+        }
+    }
 
     private JObject Use(Document document)
     {

@@ -16,9 +16,8 @@ public sealed class HarvestMaterialSupplier : Command
     public override object Run()
     {
         var place = Workplaces.Find(Player, "material_supplier", instance_id);
-        Due.Check(Call, place.State[place.TimeKey]);
         var most = (int)place.State["quarries_left"]! * WorkingOption.AmountFactor(Call, place.Option) * MostByBonus;
-        Workers.ReleaseAll(Player, place, work_times);
+        Workers.Finish(Player, place, work_times);
         Supplier.Empty(place.State);
         return Supplier.Gather(Player, place.State, products, most);
     }

@@ -15,7 +15,7 @@ public static class Supplier
     public static object Gather(Player player, JObject supplier, IEnumerable<ProductChanged> products, double most)
     {
         var yields = Template(player, supplier)["products"]!.ToDictionary(yield => (string)yield["product_id"]!, yield => (int)yield["amount"]!);
-        foreach (var product in products)
+        foreach (var product in ProductChanged.Summed(products))
         {
             if (!yields.TryGetValue(product.id, out var amount) || product.amount > Math.Ceiling(amount * most))
                 throw new Refusal($"{product.amount} of {product.id} are too many");

@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
 
 namespace Tuppets.Server.Upgrades;
 
@@ -11,7 +12,7 @@ public sealed class FinishUpgrade : UpgradeCommand
     {
         var (building, upgrade, template) = (Target, Upgrade, Template);
         Due.Check(Call, upgrade["completion_time"]);
-        Release();
+        Workers.Finish(Player, Workplaces.Find(Player, "upgrade_building", instance_id), work_times);
         upgrade["finished"] = true;
         upgrade["started"] = false;
         upgrade["completion_time"] = null;

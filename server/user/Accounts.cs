@@ -23,14 +23,8 @@ public sealed class Accounts(Call call)
     }
 
     /// <summary>The player whose login it is, or null.</summary>
-    public string? OfLogin(string name, string password)
-    {
-        // A changed name logs in as well as the one that the account was made with.
-        var row = Database.Rows("SELECT player, password FROM logins WHERE name = $1", name)
-            .Concat(Database.Rows("SELECT logins.player, password FROM logins JOIN players ON players.id = logins.player WHERE players.name = $1", name))
-            .FirstOrDefault();
-        return row != null && Passwords.Fits(password, row[1]!) ? row[0] : null;
-    }
+    public string? OfLogin(string name, string password) =>
+        Database.Rows("SELECT player, password FROM logins WHERE name = $1", name).FirstOrDefault() is { } row && Passwords.Fits(password, row[1]!) ? row[0] : null;
 
     /// <summary>The name that the player logs in with, or null when there is none or the password is another.</summary>
     public string? LoginOf(Player player, string password) =>

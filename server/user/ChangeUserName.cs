@@ -14,7 +14,11 @@ public sealed class ChangeUserName : Command
             : accounts.IsTaken(new_name, Player.Id) ? "user_exists"
             : "";
         if (state == "")
+        {
             accounts.Rename(Player, new_name);
+            // Whoever chooses a name wants to be found by it; the game assumes the same.
+            Player.User["settings"]!["invite_enabled"] = true;
+        }
         return new { state, success = state == "" };
     }
 }

@@ -11,7 +11,8 @@ public sealed class ThrowException : Method
     public bool Answer(int type, string text)
     {
         var name = type >= 0 && type < Types.Length ? Types[type] : type.ToString();
-        Call.Log($"[Game] {name}: {(text.Length > LongestText ? text[..LongestText] : text)}");
+        // Indented, so that no line of it passes for one of the server's.
+        Call.Log($"[Game] {name}: {(text.Length > LongestText ? text[..LongestText] : text).ReplaceLineEndings("\n    ")}");
         return true;
     }
 }

@@ -12,7 +12,7 @@ public static class Babies
     public static JObject? Next(Player player)
     {
         var rules = player.Call.Tables["server_rules"]["baby"]!;
-        foreach (var building in player.Documents.All("buildings").Where(building => IsCouple(player, building, rules)))
+        foreach (var building in player.Documents.Where("buildings", building => IsCouple(player, building, rules)))
         {
             var id = (string)building["_id"]!;
             var from = PauseUntil(player, id) ?? SetPause(player, id, (long)rules["first_after_seconds"]!);

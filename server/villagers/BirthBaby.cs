@@ -18,6 +18,8 @@ public sealed class BirthBaby : CreateEmployee
         var baby = Create(WorkerType.Born);
         baby["parents"] = new JArray(parents);
         Villager.MoveIn(Player, baby, building);
+        // Only moving in brings the factor of a home, not being born there.
+        baby["experience"]!["bonus_factor"] = 1.0;
         foreach (var points in new[] { "points", "points_total" })
             baby["experience"]![points] = family["baby_skill_points"];
         family["baby_completion_time"] = null;

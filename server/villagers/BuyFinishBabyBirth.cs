@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
 
 namespace Tuppets.Server.Villagers;
@@ -8,5 +10,11 @@ public sealed class BuyFinishBabyBirth : PaidCommand
 
     protected override double Price => Tables.BuyOption("buy_baby_growth");
 
-    protected override void Deliver() => Villager.Family(Player.Object("buildings", instance_id))["baby_completion_time"] = Call.Now;
+    protected override void Deliver()
+    {
+        var family = Villager.Family(Player.Object("buildings", instance_id));
+        if (family["baby_completion_time"] is not { Type: JTokenType.Integer })
+            throw new Refusal("no baby is on its way");
+        family["baby_completion_time"] = Call.Now;
+    }
 }

@@ -58,7 +58,7 @@ public class CreateEmployee : Command
                 ["shoe"] = Color(shoeColor),
                 ["accessory"] = Color(accessoryColor),
             },
-            ["parts"] = new JArray(parts),
+            ["parts"] = Villager.Parts(parts),
             ["experience"] = new JObject
             {
                 ["current"] = 0,

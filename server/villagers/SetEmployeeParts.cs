@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Villagers;
@@ -10,7 +9,10 @@ public sealed class SetEmployeeParts : Command
 
     public override object? Run()
     {
-        Player.Object("employees", employee_id)["parts"] = new JArray(parts);
+        var villager = Player.Object("employees", employee_id);
+        villager["parts"] = Villager.Parts(parts);
+        if (!Villager.IsWorking(villager))
+            Villager.ChangePhase(Player, villager);
         return null;
     }
 }

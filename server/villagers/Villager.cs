@@ -11,6 +11,9 @@ public static class Villager
     public const int Adult = 3;
     public const int Elder = 4;
 
+    private const int MostParts = 50;
+    private const int LongestPartName = 100;
+
     public static bool IsWorking(JObject villager) => villager["working_place_id"]!.Type != JTokenType.Null;
 
     public static int Phase(JObject villager) => (int)villager["life_phase"]!;
@@ -74,7 +77,12 @@ public static class Villager
     public static JToken Family(JObject building) =>
         building["family_info"] ?? throw new Refusal($"nobody can live in {building["building_id"]}");
 
-    private static void ChangePhase(Player player, JObject villager)
+    public static JArray Parts(string?[] parts) => parts.Length <= MostParts && parts.All(part => part?.Length <= LongestPartName)
+        ? new JArray(parts.ToList())
+        : throw new Refusal("these are no parts of a body");
+
+    /// <summary>Brings the phase of life up to the age. The game does so within seconds of the end of work.</summary>
+    public static void ChangePhase(Player player, JObject villager)
     {
         var age = (long)villager["age"]!;
         var phase = Enumerable.Range(Child, Elder).Last(phase => age >= StartAge(player.Call, phase));

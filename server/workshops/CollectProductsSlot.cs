@@ -1,15 +1,14 @@
-using Tuppets.Server.Calls;
 using Tuppets.Server.Cave;
 using Tuppets.Server.Jobs;
 
 namespace Tuppets.Server.Workshops;
 
-public sealed class CollectProductsSlot : CancelProduction
+public sealed class CollectProductsSlot : ProductionCommand
 {
     public override object? Run()
     {
         var (place, slot) = (Place, Slot);
-        Due.Check(Call, slot["completion_time"]);
+        Workers.Finish(Player, place, work_times);
         foreach (var result in place.Job["results"]!)
         {
             var (product, amount) = ((string)result["product_id"]!, (int)result["quantity"]! * (int)slot["quantity"]!);
@@ -19,8 +18,7 @@ public sealed class CollectProductsSlot : CancelProduction
                 PaintingBoxes.Earn(Player, product, amount);
             Player.Count(product + "_produced", amount);
         }
-        Workers.ReleaseAll(Player, place, work_times);
-        Empty(slot);
+        EmptySlot();
         return null;
     }
 }

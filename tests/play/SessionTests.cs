@@ -94,7 +94,7 @@ public sealed class SessionTests : IDisposable
         using (var game = Open("one"))
         {
             game.UntilPopup();
-            Assert.Equal(Loca.Get("popup_account_banned_title"), ((ErrorNotificationData)game.Popup!).Title);
+            Assert.Equal("The elders have spoken", ((ErrorNotificationData)game.Popup!).Title);
             game.Tap("PopupButton");
             Assert.True(game.World.System<Device>().HasQuit);
         }

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 namespace Tuppets.Server.Tests;
 
 /// <summary>Everyday life of a tribe, as the game reports it.</summary>
-public sealed class TribeTests : IClassFixture<RunningServer>, IDisposable
+public sealed partial class TribeTests : IClassFixture<RunningServer>, IDisposable
 {
     private readonly RunningServer _server;
     private readonly GameClient _client;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -6,11 +8,16 @@ namespace Engine;
 /// </summary>
 public sealed class Land : Component
 {
+    private LandPlan? _plan;
+
     /// <summary>The folder with the land files.</summary>
     public string Folder { get; set; } = "Land";
 
     /// <summary>White for locked cells, which lie in mist, with point (x, y) for cell (x, y); so are those without any colour. Read anew whenever it is applied.</summary>
     public Texture? Fog { get; set; }
+
+    /// <summary>How high the ground or the water lies below or above that place.</summary>
+    public float HeightAt(Vector3 place) => (_plan ??= new LandPlan([.. World.Assets.LoadAll<LandFile>(Folder)])).Height(place.X, -place.Z);
 
     protected override void OnEnable() => World.System<LandPainter>().Show(this);
 

@@ -31,6 +31,9 @@ internal sealed class AtlasPage : Texture
         return new AtlasPage(file, BinaryPrimitives.ReadInt32BigEndian(head), BinaryPrimitives.ReadInt32BigEndian(head[4..]), isPremultiplied);
     }
 
+    /// <summary>The page keeps no pixels, so its file is read anew.</summary>
+    public Texture ReadPixels() => FromFile(_file.Bytes);
+
     public override void Release()
     {
         if (_onCard.Id != 0 && Raylib.IsWindowReady())

@@ -36,6 +36,15 @@ public sealed class Sprite : Asset
     /// <summary>Pixels per canvas unit.</summary>
     internal float Density { get; private set; } = 1;
 
+    /// <summary>The colour so many pixels to the right of and above its middle. Slow for a sprite of the atlas.</summary>
+    public Color GetPixel(Vector2 fromMiddle)
+    {
+        var pixels = (Texture as AtlasPage)?.ReadPixels() ?? Texture!;
+        var x = (int)(Pixels.X + (Pixels.Size.X / 2) + fromMiddle.X);
+        var y = (int)(pixels.Height - Pixels.Y - (Pixels.Size.Y / 2) + fromMiddle.Y);
+        return pixels.GetPixel(Math.Clamp(x, 0, pixels.Width - 1), Math.Clamp(y, 0, pixels.Height - 1));
+    }
+
     internal void Place(Texture texture, Area pixels, float density)
     {
         (Texture, Pixels, Density) = (texture, pixels, density);

@@ -16,7 +16,19 @@ public class EmployeeBehaviour(PathNetwork pathNetwork, IMessageBus bus) : IAgen
     private IBehaviourJob? _currentJob;
     private IBehaviourJob? _nextJob;
 
-    public bool Selected { get; set; }
+    public bool Selected
+    {
+        get;
+        set
+        {
+            field = value;
+            // The wait may still be in the queue, where nobody else would end it.
+            if (!value && _currentJob is WaitForPlayerInputJob waiting)
+            {
+                waiting.DoneForced = true;
+            }
+        }
+    }
 
     public void FillQueue(Queue<IBehaviourJob> AnimationJobs, GameEntity Owner, float dtime, IActorController? ctrl)
     {

@@ -11,6 +11,7 @@ public class GatheringJob : BehaviourJob
     private readonly AnimationSpotComponent? _currentSpot;
     private readonly GatheringPlaceModule _place;
     private readonly PathNetwork _pathNetwork;
+    private readonly GameEntity _tuppet;
     private bool _doneForced;
     private bool _moving;
     private bool _spotReached;
@@ -19,6 +20,7 @@ public class GatheringJob : BehaviourJob
     {
         _pathNetwork = pathNetwork;
         _place = gatheringPlace;
+        _tuppet = tuppet;
         _currentSpot = gatheringPlace.GetFreeAnimationSpot();
         if (_currentSpot != null)
         {
@@ -32,18 +34,22 @@ public class GatheringJob : BehaviourJob
         get => _doneForced;
         set
         {
-            _doneForced = value;
             if (value)
             {
-                _currentSpot?.Occupied = false;
+                OwnSpot?.Occupied = false;
             }
+            _doneForced = value;
         }
     }
+
+    // Pictures are used again: the spot may lie in the pool by now, or at another place with another villager on it.
+    private AnimationSpotComponent? OwnSpot =>
+        !_doneForced && _currentSpot.Alive() is { Object.ActiveInHierarchy: true } spot && spot.Tuppet == _tuppet ? spot : null;
 
     public override void Start(GameEntity entity, IActorController? animator)
     {
         base.Start(entity, animator);
-        if (_currentSpot.Alive() is not { } spot || animator == null)
+        if (OwnSpot is not { } spot || animator == null)
         {
             DoneForced = true;
             return;
@@ -87,7 +93,7 @@ public class GatheringJob : BehaviourJob
 
     public override void Update(GameEntity entity, IActorController? animator, float dtime)
     {
-        if (_currentSpot.Alive() is not { } spot)
+        if (OwnSpot is not { } spot)
         {
             // The place is gone or looks different by now.
             DoneForced = true;

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Engine;
 using Hollbek.Animations;
@@ -17,7 +16,7 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
     private const string Template = "prefab";
     private const string NothingToDo = "nothing to do";
     private const float LongestStep = 1;
-    private const float LongestSigh = 9;
+    private const float SighSpread = 0.5f;
 
     public SceneObject? VisualElementBase;
 
@@ -267,15 +266,8 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
         {
             var effect = template.Build(figure.Object);
             effect.Name = NothingToDo;
-            effect.SetActive(false);
-            StartRoutine(ShowLater(effect));
+            // Each at a pace of its own: they don't sigh in chorus for long.
+            effect.Get<Particles>()?.Speed = 1 + ((World.Random.NextSingle() - 0.5f) * SighSpread);
         }
-    }
-
-    // They don't sigh in chorus.
-    private IEnumerator ShowLater(SceneObject effect)
-    {
-        yield return Wait.Seconds(World.Random.NextSingle() * LongestSigh);
-        effect.Alive()?.SetActive(true);
     }
 }

@@ -7,7 +7,8 @@ public class VOEnclosure : VOParkObject
 {
     public MongoId enclosure_id { get; set; }
 
-    public List<VOAnimal> Animals { get; set; } = [];
+    [JsonConverter(typeof(RecordListConverter))]
+    public List<VOAnimal> Animals { get; set => field = value ?? []; } = [];
 
     [JsonIgnore]
     public override string TemplateId => enclosure_id;

@@ -44,8 +44,8 @@ public class GameWebMessageQueue : Component, IWebMessageQueue
     {
         if (string.IsNullOrEmpty(message.postData))
             yield break;
-        // Lets the server's developers follow the requests of a desktop player.
-        if (_cookies != null && !OperatingSystem.IsAndroid() && !OperatingSystem.IsIOS())
+        // Lets the server's developers follow the requests of their own game.
+        if (_cookies != null && World.Settings.IsDevelopment)
             _cookies["XDEBUG_SESSION"] = "PHPSTORM";
         var url = _sessionId.Length > 0 ? $"{message.url}?{SessionCookie}={_sessionId}" : message.url!;
         var request = new WebRequest(url, Encoding.UTF8.GetBytes(message.postData)) { Gzip = true };

@@ -18,7 +18,8 @@ public class BatchManager : InitializableService, IUpdatable, IBatchManager
     public BatchManager(IBatchService batchService, IMessageBus bus) : base(bus)
     {
         _batchService = batchService;
-        LazyBatch = new ExecutionBatch("batch_lazy", 30, bus, ExecuteBatch);
+        LazyBatch = new ExecutionBatch("batch_lazy", 30, bus, ExecuteBatch) { IsHeld = true };
+        _ = bus.Subscribe<UserLoggedInMessage>(OnLoggedIn);
     }
 
     public override int PriorityNum => 4;
@@ -55,18 +56,31 @@ public class BatchManager : InitializableService, IUpdatable, IBatchManager
         if (Const.Has("batch_request_time"))
             _lazyBatchDelay = (int)Const.Get("batch_request_time");
         IsInitializedSelf = true;
+        LazyBatch.IsHeld = false;
     }
 
     protected override void DeInitializeSelf()
     {
         _batchService.executeBatch.OnComplete -= OnBatchExecuted;
         _batchService.executeBatch.OnError -= OnBatchError;
+        LazyBatch.IsHeld = true;
+        DropAll();
+    }
+
+    // What routines of the ended session still did belongs to a park that is loaded anew.
+    private void OnLoggedIn(UserLoggedInMessage message)
+    {
+        if (!IsInitialized)
+            DropAll();
+    }
+
+    private void DropAll()
+    {
+        var wasSaving = BatchesPending || !LazyBatch.IsEmpty;
         LazyBatch.DeInitialize();
-        if (!BatchesPending)
-            return;
-        // Their answers will never come.
         _pendingBatches.Clear();
-        _bus.Publish(new PendingBatchMessage(this, false));
+        if (wasSaving)
+            _bus.Publish(new PendingBatchMessage(this, false));
     }
 
     private void Flush()

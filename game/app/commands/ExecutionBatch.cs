@@ -6,6 +6,7 @@ namespace Tuppets.App;
 public class ExecutionBatch(string id, int batchSize, IMessageBus bus, Action<ExecutionBatch, List<Dictionary<string, object?>>> executionDelegate)
 {
     private List<ExecutionBatchEntry> _queue = [];
+    private bool _isDue;
 
     public string Id { get; } = id;
 
@@ -17,6 +18,18 @@ public class ExecutionBatch(string id, int batchSize, IMessageBus bus, Action<Ex
 
     /// <summary>Nothing waits and nothing is on its way: the server knows all that the player did.</summary>
     public bool IsEmpty => _queue.Count == 0 && ExecutingBatch == null;
+
+    /// <summary>Nothing is sent while nobody would hear the answer; what fell due meanwhile goes afterwards.</summary>
+    public bool IsHeld
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_isDue)
+                Execute();
+        }
+    }
 
     public void AddBatchAction(ExecutionBatchEntry entry)
     {
@@ -33,6 +46,9 @@ public class ExecutionBatch(string id, int batchSize, IMessageBus bus, Action<Ex
     public void Execute()
     {
         if (ExecutingBatch != null || _queue.Count == 0)
+            return;
+        _isDue = IsHeld;
+        if (IsHeld)
             return;
         ExecutingBatch = _queue;
         _queue = [];
@@ -61,6 +77,7 @@ public class ExecutionBatch(string id, int batchSize, IMessageBus bus, Action<Ex
     public void DeInitialize()
     {
         _queue = [];
+        _isDue = false;
         ExecutingBatch = null;
     }
 

@@ -62,7 +62,7 @@ public partial class WWWResourceLoader
 
         private IEnumerable<object> LoadBundle(Action<BundleSource?> take)
         {
-            var request = World.System<Bundles>().Load(_url, _version);
+            var request = World.System<Bundles>().Load(_url, _version, _loader.Timeout);
             _progress = () => request.Progress;
             yield return request;
             take(request.Bundle);
@@ -75,14 +75,11 @@ public partial class WWWResourceLoader
                 take(text);
                 yield break;
             }
-            var request = World.System<Web>().Get(_url);
+            var request = World.System<Web>().Get(_url, timeout: _loader.Timeout);
             _progress = () => request.Progress;
             yield return request;
             if (request.IsNetworkError || request.IsHttpError)
                 yield break;
-            // Only texts survive being kept as text.
-            if (IsText)
-                _loader._cache.AddToCache(_url, request.Text, World.Time.DeviceUtc.ToLocalTime().AddDays(DaysInCache).ToString(CultureInfo.InvariantCulture));
             take(request.Bytes);
         }
 
@@ -101,12 +98,16 @@ public partial class WWWResourceLoader
                 catch (Exception fault)
                 {
                     World.Log.Exception(fault);
+                    _loader._cache.RemoveFromCache(_url);
                     _resourceDefinition.state = ResourceState.Unloaded;
                     GiveUp();
                     yield break;
                 }
                 yield return steps.Current;
             }
+            // Only texts survive being kept as text, and only one that could be read is worth it.
+            if (IsText && data is byte[] downloaded)
+                _loader._cache.AddToCache(_url, downloaded, World.Time.DeviceUtc.ToLocalTime().AddDays(DaysInCache).ToString(CultureInfo.InvariantCulture), false);
             // What was in the bundle has been taken out, so it can be loaded again.
             if (_resourceDefinition.isAssetBundle)
                 _resourceDefinition.state = ResourceState.Unloaded;

@@ -30,6 +30,9 @@ public partial class WWWResourceLoader : Component, IResourceLoader, IConfigurab
         set => _cdnUrl = value;
     }
 
+    /// <summary>Seconds after which a download counts as failed; 0: never.</summary>
+    public float Timeout { get; private set; }
+
     public bool Loading => _loading.Count > 0;
 
     public int ProcessCount => _loading.Count;
@@ -53,6 +56,7 @@ public partial class WWWResourceLoader : Component, IResourceLoader, IConfigurab
         _config = config;
         CdnUrl = config.GetValue("cdn/baseurl") ?? "";
         _baseUrl = config.GetValue("remote/baseurl");
+        Timeout = float.TryParse(config.GetValue("timeout"), CultureInfo.InvariantCulture, out var seconds) ? seconds : 0;
         Logger.Log("[CDN:g]Baseurl set to " + CdnUrl);
     }
 

@@ -105,7 +105,22 @@ public partial class UserManager
     {
         if (User.Settings.UsernameValidated)
             return;
-        User.Settings.UsernameValidated = true;
+        var before = User.Username;
+        ShowName(name, true);
+        // The server links the account all the same when another player has the name, but leaves this one nameless.
+        _userService.validateUsername.Call(
+            code =>
+            {
+                if (code == FAILURE_IDENTITY_AMBIGUOUS)
+                    ShowName(before, false);
+            },
+            null,
+            name);
+    }
+
+    private void ShowName(string name, bool isValidated)
+    {
+        User.Settings.UsernameValidated = isValidated;
         User.Username = name;
         _bus.Publish(new UserNameChangedMessage(this, new ChangeUserNameResponse { Success = true, Username = User.Username }));
     }

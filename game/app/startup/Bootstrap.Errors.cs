@@ -44,10 +44,10 @@ public partial class Bootstrap
             switch (error.code)
             {
                 case DuplicateLogin:
-                    content = Loca.Get("error_duplicate_login");
+                    content = Text("error_duplicate_login", "You were logged in twice.");
                     break;
                 case ClientWrong:
-                    ShowUnavailableNotification(Loca.Get("error_no_longer_logged_in"));
+                    ShowUnavailableNotification(Text("error_no_longer_logged_in", "You have been away for a while. Please come in again."));
                     return;
                 case WipMode or AdminMode:
                     ShowMaintainanceNotification(error.message);
@@ -61,7 +61,7 @@ public partial class Bootstrap
         }
         Logger.Log(title + ": " + content, LogLevel.Error);
         var button = message.ErrorType == TerminateError.AccountBanned
-            ? new NotificationButton(Loca.Get("button_support"), _ => GetSupport())
+            ? new NotificationButton(Text("button_support", "Help"), _ => GetSupport())
             : new NotificationButton(Text("button_reload_game", "Restart"), _ => ReloadGame());
         EndWith(typeof(ErrorNotification), button, new ErrorNotificationData { Title = title, Content = content, Icon = icon, ShowInForeignPark = true });
     }
@@ -78,14 +78,15 @@ public partial class Bootstrap
             Text("communication_error", "Connection problems"),
             Text("error_communication_timeout", "No connection to server. Check if there is an active connection to the internet and try again."),
             "icon_disconnected"),
-        TerminateError.ForceRestart => Localised("popup_app_restart_requested"),
+        TerminateError.ForceRestart => Localised("popup_app_restart_requested", "One moment", "Please come in again."),
         TerminateError.WrongCredentials => ("Wrong credentials", "Username or password incorrect. App will restart.", "icon_unoccupied_dudes"),
-        TerminateError.SteamClientNotRunning => Localised("popup_steamclient_not_running"),
-        TerminateError.AccountBanned => Localised("popup_account_banned"),
-        _ => (Loca.Get("general_error"), Loca.Get("error_main_global_error_text"), "icon_unoccupied_dudes"),
+        TerminateError.SteamClientNotRunning => Localised("popup_steamclient_not_running", "Something is asleep", "Please start the shop program first."),
+        TerminateError.AccountBanned => Localised("popup_account_banned", "The elders have spoken", "This village is closed. Ask for help if you think they are wrong."),
+        _ => (Text("general_error", "Something fell over"), Text("error_main_global_error_text", "Sorry! Please start again."), "icon_unoccupied_dudes"),
     };
 
-    private static (string Title, string Content, string Icon) Localised(string key) => (Loca.Get(key + "_title"), Loca.Get(key + "_content"), "icon_unoccupied_dudes");
+    private static (string Title, string Content, string Icon) Localised(string key, string title, string content) =>
+        (Text(key + "_title", title), Text(key + "_content", content), "icon_unoccupied_dudes");
 
     // The texts may not be there yet, or never come.
     private static string Text(string key, string otherwise) => Loca.Get(key) is var text && text != key ? text : otherwise;

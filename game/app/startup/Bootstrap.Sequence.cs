@@ -23,6 +23,7 @@ public partial class Bootstrap
         _wwwLoader = Get<WWWResourceLoader>() ?? Object.Add<WWWResourceLoader>();
         WWWResourceLoader.CdnUrl = cdn;
         _config.SetValue(cdn, "cdn/baseurl");
+        _wwwLoader.Configure(_config);
         LoadInitManifest(pathToManifest);
     }
 
@@ -70,7 +71,8 @@ public partial class Bootstrap
 
     private IEnumerator DownloadMainManifest(string? pathToManifest)
     {
-        var request = World.System<Web>().Get(WWWResourceLoader.CdnUrl + (string.IsNullOrEmpty(pathToManifest) ? DefaultManifest : pathToManifest));
+        var url = WWWResourceLoader.CdnUrl + (string.IsNullOrEmpty(pathToManifest) ? DefaultManifest : pathToManifest);
+        var request = World.System<Web>().Get(url, timeout: _wwwLoader.Timeout);
         yield return request;
         if (request.IsNetworkError)
             throw new InvalidOperationException(request.Error);
@@ -86,7 +88,6 @@ public partial class Bootstrap
     private void RegisterResourceLoaders()
     {
         var resources = _serviceLocator.GetService<IResourceManager>();
-        _wwwLoader.Configure(_config);
         resources.AddResourceLoader("resources", Get<ResourcesResourceLoader>() ?? Object.Add<ResourcesResourceLoader>());
         resources.AddResourceLoader("allresources", Get<AllResourcesResourceLoader>() ?? Object.Add<AllResourcesResourceLoader>());
         resources.AddResourceLoader("cdn", _wwwLoader);

@@ -66,13 +66,21 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
     /// <summary>A built-in setting; empty where there is none.</summary>
     public string GetSetting(string path) => _config.GetValue(path) ?? "";
 
-    /// <summary>Sends what the player has done; true once the server knows all of it.</summary>
+    /// <summary>Sends what the player has done; true once the server knows all of it, or when no session runs that could tell it.</summary>
     public bool Save()
     {
         if (_serviceLocator.GetService<IBatchManager>() is not { } batches)
             return true;
         batches.LazyBatch.Execute();
-        return batches.LazyBatch.IsEmpty;
+        return batches.LazyBatch.IsEmpty || batches.LazyBatch.IsHeld;
+    }
+
+    /// <summary>For routines whose next call must not overtake the player's last actions: waits for <see cref="Save"/>, some seconds at most.</summary>
+    public IEnumerator SaveFirst()
+    {
+        var end = World.Time.RealNow + LongestSaving;
+        while (!Save() && World.Time.RealNow < end)
+            yield return null;
     }
 
     /// <summary>Calls the action once this frame has been drawn.</summary>
@@ -132,11 +140,18 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
 
     protected override void Update()
     {
-        _updater?.Update(World.Time.Delta);
-        if (_error && (World.Time.RealNow >= _savingEnds || Save()))
-            DeInitialize();
-        if (_allInitialized && World.System<InputState>().IsBackReleased)
-            GoBack();
+        try
+        {
+            _updater?.Update(World.Time.Delta);
+        }
+        finally
+        {
+            // A fault that comes back every frame must still let the session end.
+            if (_error && (World.Time.RealNow >= _savingEnds || Save()))
+                DeInitialize();
+            if (_allInitialized && World.System<InputState>().IsBackReleased)
+                GoBack();
+        }
     }
 
     protected override void OnPaused(bool paused) => PauseGame(paused);

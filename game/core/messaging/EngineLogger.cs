@@ -2,12 +2,12 @@ using Engine;
 
 namespace Tuppets.Core;
 
-/// <summary>Writes what the game logs to the engine's log, for developers only.</summary>
+/// <summary>Writes what the game logs to the engine's log, where somebody will read it.</summary>
 public class EngineLogger : Component
 {
     protected override void Awake()
     {
-        if (World.Settings.IsDevelopment)
+        if (World.Settings.IsDevelopment || World.Settings.IsLoggedInFull)
             Logger.LoggingMessage += OnLoggingMessage;
     }
 

@@ -48,9 +48,11 @@ public class ApplicationInitializer : IInitializer, IUpdatable
         }
         if (!AllInitialized)
             return true;
-        if (_isInitializing)
-            _messageBus.Publish(new AllInitializedMessage(this));
+        if (!_isInitializing)
+            return false;
+        // Cleared first: a listener that fails must not hear of it again in every frame.
         _isInitializing = false;
+        _messageBus.Publish(new AllInitializedMessage(this));
         return false;
     }
 

@@ -17,14 +17,15 @@ public partial class TuppetsParkManager
     protected virtual double RealTime => (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
 
     /// <summary>Builds the objects, with a frame between whenever it takes long, and one at the end.</summary>
-    public IEnumerator SpawnObjects(IEnumerable<VOParkObject> objects, IFactoryManager factoryManager)
+    /// <param name="mustWait">While it holds, nothing is built.</param>
+    public IEnumerator SpawnObjects(IEnumerable<VOParkObject> objects, IFactoryManager factoryManager, Func<bool>? mustWait = null)
     {
         Logger.ResetTime();
         var lastFrameTime = RealTime;
         var (session, count) = (Session, 0);
         foreach (var record in objects)
         {
-            if (RealTime - lastFrameTime > MAX_BLOCKING_TIME)
+            for (var isTired = RealTime - lastFrameTime > MAX_BLOCKING_TIME; isTired || mustWait?.Invoke() == true; isTired = false)
             {
                 yield return Wait.EndOfFrame;
                 if (session != Session)
@@ -57,8 +58,16 @@ public partial class TuppetsParkManager
         var session = Session;
         base.HandleCompletePark(response, callback);
         yield return null;
+        if (session != Session)
+        {
+            yield break;
+        }
         LogTime(1);
         yield return LoadLevels();
+        if (session != Session)
+        {
+            yield break;
+        }
         LogTime(2);
         var factories = ServiceLocator.Instance.GetService<IFactoryManager>();
         foreach (var package in response.park.GetAllObjectsPackageWise().ToArray())
@@ -100,22 +109,28 @@ public partial class TuppetsParkManager
     private IEnumerator HandleParkExtensionCoroutine(ExtendParkResponse response)
     {
         var session = Session;
+        var parks = ServiceLocator.Instance.GetService<IInstanceManager>();
         // During a visit the levels of the friend's park are shown; the return loads all of the own ones.
-        if (ServiceLocator.Instance.GetService<IInstanceManager>().IsOwn)
+        if (parks.IsOwn)
         {
             yield return levelLoader.Load(response.ExtensionId);
         }
         var factories = ServiceLocator.Instance.GetService<IFactoryManager>();
-        foreach (var package in response.GetAllObjectsPackageWise().ToArray())
+        if (session == Session)
         {
-            yield return SpawnObjects(package, factories);
-            if (session != Session)
-            {
-                yield break;
-            }
+            yield return SpawnObjects([.. response.GetAllObjectsPackageWise().SelectMany(package => package)], factories, IsAway);
         }
-        _bus.Publish(new ParkExtendedMessage(this, ParkData!, response.ExtensionId));
-        yield return Wait.EndOfFrame;
+        while (session == Session && IsAway())
+        {
+            yield return null;
+        }
+        if (session == Session)
+        {
+            _bus.Publish(new ParkExtendedMessage(this, ParkData!, response.ExtensionId));
+        }
+
+        // Factories and listeners work on the park that is shown.
+        bool IsAway() => !parks.IsOwn || parks.Switching;
     }
 
     private static void LogTime(int step)

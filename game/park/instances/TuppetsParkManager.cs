@@ -14,10 +14,15 @@ public partial class TuppetsParkManager(
     /// <summary>Takes all levels away and loads those of this park.</summary>
     public override IEnumerator LoadLevels()
     {
+        var session = Session;
         levelLoader.Clear();
         foreach (var level in ParkData!.UnlockedExtensions.ToArray())
         {
             yield return levelLoader.Load(level);
+            if (session != Session)
+            {
+                yield break;
+            }
             _bus.Publish(new LevelLoadedMessage(this, World.Current.Scenes.FindObject(level)));
         }
     }

@@ -28,25 +28,35 @@ public class VOPark : IPark
     public int CurrentPopulation { get; set; }
 
     /// <summary>The free ones; those of an enclosure are in its record.</summary>
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VOAnimal> Animals { get; set => field = value ?? []; } = [];
 
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VOBuilding> Buildings { get; set => field = value ?? []; } = [];
 
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VODecoration> Decoration { get; set => field = value ?? []; } = [];
 
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VOEnclosure> Enclosures { get; set => field = value ?? []; } = [];
 
     [JsonProperty("material_suppliers")]
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VOMaterialSupplier> MaterialSuppliers { get; set => field = value ?? []; } = [];
 
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VOConstruction> Constructions { get; set => field = value ?? []; } = [];
 
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VOEmployee> Employees { get; set => field = value ?? []; } = [];
 
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VOField> Fields { get; set => field = value ?? []; } = [];
 
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VOPets> Pets { get; set => field = value ?? []; } = [];
 
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VOContainer> Containers { get; set => field = value ?? []; } = [];
 
     /// <summary>In the order in which their scenes are loaded.</summary>

@@ -10,11 +10,14 @@ public class ExtendParkResponse
     [JsonProperty("extension_id")]
     public string ExtensionId { get; set; }
 
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VOBuilding> buildings { get; set; } = [];
 
     [JsonProperty("material_suppliers")]
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VOMaterialSupplier> MaterialSuppliers { get; set; } = [];
 
+    [JsonConverter(typeof(RecordListConverter))]
     public List<VOAnimal> animals { get; set; } = [];
 
     public IEnumerable<IEnumerable<VOParkObject>> GetAllObjectsPackageWise() =>

@@ -84,7 +84,12 @@ public partial class RewardManager : InitializableService, IRewardManager
 
     protected override void InitializeSelf() => IsInitializedSelf = true;
 
-    protected override void DeInitializeSelf() => _pendingRewardGrant = null;
+    protected override void DeInitializeSelf()
+    {
+        // Its question may still wait among the popups.
+        _pendingRewardGrant?.IsStarted = true;
+        _pendingRewardGrant = null;
+    }
 
     /// <summary>What takes up room in the park is placed by the player.</summary>
     private static bool IsPending(RewardType type) =>

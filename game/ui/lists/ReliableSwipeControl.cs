@@ -10,6 +10,7 @@ public class ReliableSwipeControl
     private readonly Dictionary<int, Vector2> _activeTouches = [];
     private readonly Dictionary<int, Vector2> _activeButtons = [];
     private readonly Dictionary<int, Vector2> _deltaButtons = [];
+    private readonly HashSet<int> _seenFingers = [];
 
     // Buttons that went down elsewhere: what they drag over the list is none of its business.
     private readonly HashSet<int> _foreignButtons = [];
@@ -38,9 +39,11 @@ public class ReliableSwipeControl
         _activeButtons.Clear();
         _deltaButtons.Clear();
         _foreignButtons.Clear();
+        _seenFingers.Clear();
         var input = World.Current.System<InputState>();
         while (true)
         {
+            EndLostTouches();
             if (input.Touches.Count > 0)
                 FollowTouches();
             else
@@ -53,7 +56,8 @@ public class ReliableSwipeControl
             foreach (var touch in input.Touches)
             {
                 var isKnown = _activeTouches.TryGetValue(touch.Finger, out var start);
-                switch (touch.Phase)
+                // A fast frame has no fixed step, so the beginning may have passed unseen.
+                switch (_seenFingers.Add(touch.Finger) && touch.Phase != TouchPhase.Ended ? TouchPhase.Began : touch.Phase)
                 {
                     // A frame may have several steps; the second one sees the same beginning.
                     case TouchPhase.Began when !(isKnown && start == touch.Position) && checkPosition?.Invoke(touch.Position) != false:
@@ -64,13 +68,31 @@ public class ReliableSwipeControl
                         Report(touch.Finger, touch.Position);
                         break;
                     case TouchPhase.Ended when isKnown:
-                        onEndDrag();
-                        Judge(touch.Position - start);
-                        _activeTouches.Remove(touch.Finger);
-                        _deltaButtons.Remove(touch.Finger);
+                        EndTouch(touch.Finger, touch.Position);
                         break;
                 }
             }
+        }
+
+        // So may the end.
+        void EndLostTouches()
+        {
+            if (_seenFingers.Count == 0)
+                return;
+            foreach (var finger in _seenFingers.Except(input.Touches.Select(static touch => touch.Finger)).ToArray())
+            {
+                _seenFingers.Remove(finger);
+                if (_activeTouches.ContainsKey(finger))
+                    EndTouch(finger, _deltaButtons[finger]);
+            }
+        }
+
+        void EndTouch(int finger, Vector2 position)
+        {
+            onEndDrag();
+            Judge(position - _activeTouches[finger]);
+            _activeTouches.Remove(finger);
+            _deltaButtons.Remove(finger);
         }
 
         void FollowMouse()

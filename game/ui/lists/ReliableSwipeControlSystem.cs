@@ -3,9 +3,12 @@ using Tuppets.Core;
 
 namespace Tuppets.Ui;
 
-/// <summary>Stands at the root of the interface and lets only the lists of the front window be swiped.</summary>
+/// <summary>Lets only the lists of what is in front be swiped: a popup, or else a window.</summary>
 public class ReliableSwipeControlSystem : Component
 {
+    /// <summary>What all of the interface lies below; none: this object.</summary>
+    public SceneObject? Root { get; set; }
+
     public SceneObject? PopUpsParent { get; set; }
 
     protected override void Awake()
@@ -21,22 +24,25 @@ public class ReliableSwipeControlSystem : Component
     private void OnSwipeControl(SwipeControlMessage message)
     {
         if (message.Type == SwipeControlMessage.BLOCK_SWIPECONTROLS)
-            DisableAllSwipes();
+            AllowOnly(null);
         else if (message.Type == SwipeControlMessage.RELEASE_SWIPECONTROLS)
             RefreshSwipes();
     }
 
     private void RefreshSwipes()
     {
-        DisableAllSwipes();
-        var front = Object.AllBelow<BaseWindow>().LastOrDefault()?.Object ?? Object;
-        foreach (var view in front.AllBelow<WrappedScrollView>())
-            view.InputDisable = false;
+        var leavesWarehouse = Object.GetBelow<Navigator>()?.WarehouseModalOverlay?.ActiveSelf == true;
+        var window = leavesWarehouse ? null : Object.AllBelow<BaseWindow>().LastOrDefault();
+        var popup = PopupManager.Instance?.GetCurrentNotification() as Component;
+        AllowOnly((popup ?? window)?.Object ?? Root ?? Object);
     }
 
-    private void DisableAllSwipes()
+    // Hidden lists too: one that was closed while it was blocked would come back blocked.
+    private void AllowOnly(SceneObject? front)
     {
-        foreach (var view in Object.AllBelow<WrappedScrollView>())
+        foreach (var view in (Root ?? Object).AllBelow<WrappedScrollView>(true))
             view.InputDisable = true;
+        foreach (var view in front?.AllBelow<WrappedScrollView>(true) ?? [])
+            view.InputDisable = false;
     }
 }

@@ -1,3 +1,5 @@
+using Tuppets.Shop;
+
 namespace Tuppets.Ui;
 
 /// <summary>Icons that popups share.</summary>
@@ -8,4 +10,7 @@ public static class NotificationIcons
     public const string ERROR = "error";
     public const string DIAMOND = "icon_currency_premium";
     public const string MONEY = "icon_currency_premium";
+
+    /// <summary>All currencies look the same.</summary>
+    public static string GetIconForCurrency(Currency currency) => DIAMOND;
 }

@@ -10,6 +10,7 @@ namespace Tuppets.Ui;
 public class SettingsManager(SettingsService settingsService, IMessageBus bus, ILocalization localization) : InitializableService(bus), ISettingsManager, IGraphLoader
 {
     private readonly List<string> _avatars = [];
+    private (string Old, string New) _passwordChange;
 
     public override int PriorityNum => 7;
 
@@ -40,7 +41,11 @@ public class SettingsManager(SettingsService settingsService, IMessageBus bus, I
 
     public void ChangeEmail(string newMail, string password) => settingsService.ChangeEmail(newMail, password);
 
-    public void ChangePassword(string oldPassword, string newPassword) => settingsService.ChangePassword(oldPassword, newPassword);
+    public void ChangePassword(string oldPassword, string newPassword)
+    {
+        _passwordChange = (oldPassword, newPassword);
+        settingsService.ChangePassword(oldPassword, newPassword);
+    }
 
     public void DeleteAccount(string password) => settingsService.DeleteAccount(password);
 
@@ -99,6 +104,10 @@ public class SettingsManager(SettingsService settingsService, IMessageBus bus, I
 
     private void OnPasswordChanged(bool isChanged)
     {
+        // The next start logs in with it.
+        if (isChanged && Bootstrap.HasOldLoginData(out var stored) && stored!.Password == _passwordChange.Old)
+            Bootstrap.SetNewLoginData(stored.Name, _passwordChange.New);
+        _passwordChange = default;
         if (isChanged)
             Tell("popup_change_password_success_text", "popup_change_password_success_title");
         else
@@ -113,10 +122,14 @@ public class SettingsManager(SettingsService settingsService, IMessageBus bus, I
 
     private void OnAccountDeleted(bool isDeleted)
     {
-        if (isDeleted)
-            Tell("popup_delete_account_success_text", "popup_delete_account_success_title", new NotificationButton(Text("alert_button_ok"), _ => World.Current.System<Device>().Quit()));
-        else
+        if (!isDeleted)
+        {
             TellError("popup_delete_account_fail");
+            return;
+        }
+        Bootstrap.RemoveoldLoginData();
+        PortalLoginData.Remove();
+        Tell("popup_delete_account_success_text", "popup_delete_account_success_title", _ => World.Current.System<Device>().Quit());
     }
 
     private void OnAccountDeletionFailed(WebError error)
@@ -127,8 +140,8 @@ public class SettingsManager(SettingsService settingsService, IMessageBus bus, I
 
     private string Text(string key) => localization.GetString(key);
 
-    private void Tell(string text, string title, params NotificationButton[] buttons) =>
-        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Text(text), Text(title), NotificationIcons.SUCCESS, buttons.Length > 0 ? buttons : null));
+    private void Tell(string text, string title, NotificationDelegate? onClose = null) =>
+        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Text(text), Text(title), NotificationIcons.SUCCESS, onClose: onClose));
 
     private void TellError(string text, string? title = null) => _bus.Publish<ShowPopupMessage>(new ShowErrorMessage(this, Text(text), title is null ? null : Text(title)));
 

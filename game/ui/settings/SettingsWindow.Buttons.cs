@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using Engine;
 using Tuppets.App;
-using Tuppets.Core;
 
 namespace Tuppets.Ui;
 
@@ -95,9 +94,9 @@ public partial class SettingsWindow
     // What the player did before belongs to the old name.
     private IEnumerator SetAccount(SetAccountNotification popup)
     {
-        yield return Wait.Until(static () => !ServiceLocator.Get<IBatchManager>().BatchesPending);
-        var name = popup.InUsername.Text;
-        _userManager.SetAccount(name, popup.InPassword.Text);
+        var (name, password) = (popup.InUsername.Text, popup.InPassword.Text);
+        yield return Bootstrap.Instance.SaveFirst();
+        _userManager.SetAccount(name, password);
         if (_user != null)
             _user.Username = name;
         ShowName(name);

@@ -109,6 +109,24 @@ public sealed class BatchTests : IDisposable
     }
 
     [Fact]
+    public void Between_two_sessions_nothing_is_sent_and_the_next_one_saves_only_its_own_actions()
+    {
+        Queue("unsent");
+        _manager.DeInitialize();
+        Assert.Equal("saved", _events.Last());
+        Queue("late", "later", "last");
+        _manager.TimedUpdate(60);
+        _session.Bus.Publish(new UserLoggedInMessage(this));
+        new Bake(_events, "early") { IsInstant = true }.Execute();
+        Assert.Empty(_session.Transport.Sent);
+
+        _manager.Initialize();
+        Assert.Contains("""[{"command_name":"bake","grain":"early"}]""", Assert.Single(_session.Transport.Sent).postData);
+        Answer("""{"success":true}""");
+        Assert.True(_manager.LazyBatch.IsEmpty);
+    }
+
+    [Fact]
     public void Maintenance_leaves_the_player_one_way_out()
     {
         ShowPopupMessage? popup = null;

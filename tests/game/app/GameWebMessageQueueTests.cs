@@ -36,7 +36,7 @@ public sealed class GameWebMessageQueueTests : IDisposable
         Assert.Equal("plain", Exchange().result);
 
         Assert.Equal("http://server/api||application/json", _server.Requests[0]);
-        Assert.Equal("http://server/api?PHPSESSID=abc|PHPSESSID=abc;  path=/; XDEBUG_SESSION=PHPSTORM; |application/json", _server.Requests[1]);
+        Assert.Equal("http://server/api?PHPSESSID=abc|PHPSESSID=abc;  path=/; |application/json", _server.Requests[1]);
     }
 
     [Theory]

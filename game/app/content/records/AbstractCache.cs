@@ -5,18 +5,22 @@ using Tuppets.Core;
 
 namespace Modules.Cache;
 
+/// <summary>What the caches of all kinds of replies share.</summary>
+public abstract class AbstractCache
+{
+    /// <summary>False switches all of them off.</summary>
+    public static bool USE_CACHING = true;
+}
+
 /// <summary>
 /// Keeps replies of the server from run to run. Whoever asks again sends the checksum along, and when the server finds it
 /// still right, the reply is read from here.
 /// </summary>
 /// <typeparam name="DataType">The reply.</typeparam>
 /// <typeparam name="CacheType">The record in which it is kept.</typeparam>
-public abstract class AbstractCache<DataType, CacheType>
+public abstract class AbstractCache<DataType, CacheType> : AbstractCache
     where CacheType : CacheData<DataType>, new()
 {
-    /// <summary>Switches all caches off.</summary>
-    public static bool USE_CACHING = true;
-
     protected readonly string _cacheName;
     protected readonly string _folder;
     private readonly Dictionary<string, CacheType> _data = [];

@@ -96,6 +96,16 @@ public abstract class AbstractCache<T> : Component
         SaveCache();
     }
 
+    public void RemoveFromCache(string url)
+    {
+        if (Find(url) is not { } entity)
+            return;
+        if (FileOf(entity) is { } file)
+            File.Delete(file);
+        _index.CachedFiles.RemoveAll(entry => entry.Key == url);
+        SaveCache();
+    }
+
     /// <summary>Drops what has expired, with its files.</summary>
     public void CleanUpCache()
     {

@@ -15,6 +15,15 @@ public static class TransformExtension
     public static bool ContainsChild(this SceneObject node, SceneObject child) => child.Parent == node;
 }
 
+public static class TerrainExtensions
+{
+    // Just above the ground, so that the two don't flicker.
+    private const float Lift = 0.025f;
+
+    public static void SnapToTerrain(this Land terrain, SceneObject node) =>
+        node.Position = node.Position with { Y = terrain.HeightAt(node.Position) + terrain.Object.Position.Y + Lift };
+}
+
 public static class ComponentExtension
 {
     /// <summary>The public fields of the type, then those of its base, and so on.</summary>

@@ -81,6 +81,36 @@ public sealed class WWWResourceLoaderTests : IDisposable, IResourceTypeHandler, 
         Assert.Contains("FormatException: broken", faults);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_text_that_can_not_be_read_is_fetched_anew(bool wasKept)
+    {
+        _server.Files["/a.xml"] = "throw";
+        if (wasKept)
+            _loader.Get<Orvane.Cache.XmlCache>()!.AddToCache("http://content/a.xml", "throw", null);
+        var text = Define("a.xml");
+        _loader.LoadResource(text);
+        Until(() => text.state == ResourceState.Unloaded);
+
+        _server.Files["/a.xml"] = "käse";
+        _session.Dispose();
+        Start();
+        _loader.LoadResource(Define("a.xml"));
+        Until(() => _handled.Count == 1);
+    }
+
+    [Fact]
+    public void A_server_that_never_answers_ends_the_wait()
+    {
+        _server.IsSilent = true;
+        _session.World.System<Web>().HoldsFrames = false;
+        _loader.LoadResource(Define("a.xml", preload: true));
+        for (var step = 0; step < 2500 && _session.Ends.Count == 0; step++)
+            _session.World.Step(0.1f);
+        Assert.Equal(TerminateError.CriticalCommunicationTimeout, Assert.Single(_session.Ends).ErrorType);
+    }
+
     IEnumerator IResourceTypeHandler.Handle(ResourceDefinition def, object? data)
     {
         var text = data as string ?? System.Text.Encoding.UTF8.GetString((byte[])data!);
@@ -90,7 +120,7 @@ public sealed class WWWResourceLoaderTests : IDisposable, IResourceTypeHandler, 
         _handled.Add($"{def.name} {data!.GetType().Name} {text}");
     }
 
-    string? IConfig.GetValue(string path) => path == "cdn/baseurl" ? "http://content" : null;
+    string? IConfig.GetValue(string path) => path switch { "cdn/baseurl" => "http://content", "timeout" => "20", _ => null };
 
     void IConfig.SetValue(string value, string key) => throw new NotSupportedException();
 
@@ -122,8 +152,12 @@ public sealed class WWWResourceLoaderTests : IDisposable, IResourceTypeHandler, 
 
         public int Failures { get; set; }
 
+        public bool IsSilent { get; set; }
+
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
+            if (IsSilent)
+                return new TaskCompletionSource<HttpResponseMessage>().Task;
             Requests.Add(request.RequestUri!.AbsolutePath);
             return Task.FromResult(Failures-- > 0
                 ? new HttpResponseMessage(HttpStatusCode.NotFound)

@@ -70,6 +70,25 @@ public sealed class ParkLoadingTests : IDisposable
         Assert.Contains("friend", gate.Asked);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_session_that_ends_while_the_levels_load_builds_nothing_more(int frames)
+    {
+        using var log = new RecordedLog();
+        using var gate = new ParkGate();
+        gate.Parks.Initialize();
+        gate.AnswerPrototypes();
+        gate.AnswerPark($"\"buildings\":[{ParkGate.Hut}],\"material_suppliers\":[{{\"material_supplier_id\":\"rock\"}}]", "\"Level01\",\"Level02\",\"Level01\"");
+        gate.Frames(frames);
+        gate.Parks.DeInitialize();
+        gate.Events.Clear();
+        gate.Frames();
+        Assert.Empty(gate.Events);
+        Assert.DoesNotContain(log.Entries, entry => entry.Level == LogLevel.Error);
+    }
+
     [Fact]
     public void Slots_know_their_building_and_its_cap()
     {

@@ -59,6 +59,25 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
+    public void Land_that_is_bought_as_a_visit_begins_is_furnished_on_the_return()
+    {
+        Visit("ann");
+        _gate.Parks.Own.ParkManager.ExtendPark(new ExtendParkResponse
+        {
+            ExtensionId = "Level02",
+            buildings = [new VOBuilding { id = "h2", building_id = "hut", cell_x = 60, cell_y = 10, Scale = 1 }],
+        });
+        _gate.Frames();
+        _gate.AnswerPark();
+        _gate.Frames();
+        Assert.DoesNotContain("ParkExtended", _gate.Events);
+        Return();
+        _gate.Frames();
+        Assert.Equal("ParkExtended", _gate.Events[^1]);
+        Assert.Equal(["buildings.hut", "buildings.hut"], _gate.Names(_gate.Parks.Own));
+    }
+
+    [Fact]
     public void Whoever_is_at_home_is_back_at_once()
     {
         Return();

@@ -34,6 +34,17 @@ public sealed class VOParkTests : IDisposable
     }
 
     [Fact]
+    public void A_broken_record_costs_only_itself()
+    {
+        var park = Read(
+            """
+            "buildings":[{"_id":"a","cell_x":null},{"_id":"hut"},{"_id":"b","cell_x":"left"},7],
+            "enclosures":[null,{"_id":"pen","animals":null},{"_id":"pen2","animals":[{"_id":"c","cell_y":{}},{"_id":"goat"}]}]
+            """);
+        Assert.Equal(["hut", "pen", "pen2", "goat"], park.GetAllObjectsPackageWise().SelectMany(package => package).Select(item => item.id.Value));
+    }
+
+    [Fact]
     public void Reads_what_the_server_sends()
     {
         var park = Read(

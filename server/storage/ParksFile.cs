@@ -1,0 +1,76 @@
+using System.IO;
+using Microsoft.Data.Sqlite;
+
+namespace Tuppets.Server.Storage;
+
+/// <summary>Opens the file of parks. A copy from the last sound start lies beside it and steps in when the file is damaged.</summary>
+public static class ParksFile
+{
+    private const int Corrupt = 11;
+    private const int NoDatabase = 26;
+
+    private static readonly string[] Endings = ["-wal", "-shm", ""];
+
+    /// <param name="tell">Hears what the player has to know.</param>
+    /// <exception cref="StorageFault">Neither the file nor its copy can be used.</exception>
+    public static Database Open(string file, Action<string> tell)
+    {
+        var copy = file + ".copy";
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            // SQLite would take a file that was cut down to nothing for a new one.
+            var isCutOff = File.Exists(copy) && new FileInfo(file) is { Exists: true, Length: 0 };
+            if (!isCutOff && OpenIfSound(file) is { } database)
+            {
+                KeepCopy(database, copy);
+                return database;
+            }
+            if (!File.Exists(copy))
+                throw new StorageFault($"The saved game {file} is damaged, and there is no copy of it. Move it away to begin a new village.");
+            var aside = SetAside(file);
+            File.Copy(copy, file);
+            database = OpenIfSound(file) ?? throw new StorageFault($"The saved game {file} is damaged, and so is its copy. Move both away to begin a new village.");
+            tell($"The saved game was damaged. The village goes on from the copy made when the game was last started. The damaged file is kept as {aside}.");
+            return database;
+        }
+        catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            throw new StorageFault($"The saved game {file} can't be opened for writing. {failure.Message}", failure);
+        }
+    }
+
+    private static Database? OpenIfSound(string file)
+    {
+        try
+        {
+            return new Database(file);
+        }
+        catch (Exception failure) when (failure is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NoDatabase })
+        {
+            return null;
+        }
+    }
+
+    private static void KeepCopy(Database database, string copy)
+    {
+        try
+        {
+            File.Delete(copy + ".new");
+            database.Run("VACUUM INTO $1", copy + ".new");
+            File.Move(copy + ".new", copy, true);
+        }
+        catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            // With no room for a new copy the older one stays, and the game is played all the same.
+        }
+    }
+
+    private static string SetAside(string file)
+    {
+        var aside = Enumerable.Range(1, int.MaxValue - 1).Select(number => $"{file}.damaged-{number}").First(name => !Endings.Any(ending => File.Exists(name + ending)));
+        foreach (var ending in Endings.Where(ending => File.Exists(file + ending)))
+            File.Move(file + ending, aside + ending);
+        return aside;
+    }
+}
