@@ -1,7 +1,6 @@
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Ui;
 
 namespace Tuppets.Progress;
 

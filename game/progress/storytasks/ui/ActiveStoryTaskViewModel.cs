@@ -46,7 +46,7 @@ public class ActiveStoryTaskViewModel : QuestRow
     {
         base.Init();
         if (StoryTask != null)
-            IsOpen = IsOpen;
+            _hiding = StartRoutine(HideLater());
     }
 
     protected override void Refresh(VOUserStoryTask task)
