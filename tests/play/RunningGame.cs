@@ -63,24 +63,12 @@ public sealed class RunningGame : IDisposable
     /// <summary>Plays on until all services are ready, which they also become after a reload.</summary>
     public void UntilRunning() => Until("all services are ready", () => Bootstrap.Instance != null && ServiceLocator.Get<IInitializer>().AllInitialized);
 
-    /// <summary>Waits for the start button and presses it, and takes the daily gift.</summary>
+    /// <summary>Waits for the start button and presses it.</summary>
     public void PressStart()
     {
         Until("the start button", () => World.Scenes.Find<LoadingScreen>() is { SkipButton.Object.ActiveInHierarchy: true });
         Tap("start");
         Until("the loading screen has gone", () => World.Scenes.Find<LoadingScreen>() is null);
-        TakeGift();
-    }
-
-    /// <summary>The day's gift comes with the first answer after the start.</summary>
-    private void TakeGift()
-    {
-        Until("the server has answered", Bootstrap.Instance.Save);
-        if (Popup is not Progress.DailyGiftsNotificationData)
-            return;
-        UntilPopup();
-        Tap("PopupButton");
-        Until("the gift is taken", () => Popup is not Progress.DailyGiftsNotificationData);
     }
 
     /// <summary>Plays on until a popup is open and its buttons are where a player finds them.</summary>
@@ -93,7 +81,7 @@ public sealed class RunningGame : IDisposable
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
-            World.Step(FrameSeconds);
+            Frame();
     }
 
     /// <summary>Plays on until the condition holds, at most so many seconds of the game's time.</summary>
@@ -103,7 +91,7 @@ public sealed class RunningGame : IDisposable
         {
             if (condition())
                 return;
-            World.Step(FrameSeconds);
+            Frame();
         }
         Assert.Fail($"{what}: not within {seconds} seconds.\n{string.Join('\n', Lines.TakeLast(30).Concat(Faults.Take(3)))}");
     }
@@ -140,5 +128,13 @@ public sealed class RunningGame : IDisposable
         Server.Dispose();
         if (_ownsFolder)
             Directory.Delete(DataFolder, true);
+    }
+
+    // An empty calendar keeps the daily gift's popup out of the way.
+    private void Frame()
+    {
+        World.Step(FrameSeconds);
+        if (Bootstrap.Instance != null)
+            ServiceLocator.Get<Progress.IGiftsManager>()?.AddProvider("daily", new Progress.DailyGiftsProvider([], null!));
     }
 }
