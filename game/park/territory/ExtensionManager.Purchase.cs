@@ -1,8 +1,3 @@
-<<<<<<< HEAD
-using Tuppets.App;
-using Tuppets.Core;
-=======
->>>>>>> main
 using Tuppets.Items;
 
 namespace Tuppets.Park;
@@ -25,13 +20,6 @@ public partial class ExtensionManager
         var used = extension.Cost.Select(cost => new ProductChanged { ProductId = cost.ProductId, Amount = cost.Quantity }).ToList();
         new StartWithCosts
         {
-<<<<<<< HEAD
-            Buy(building);
-            return;
-        }
-        _bus.Publish(new ShowPopupMessage(
-            this, MultiplePremiumNotificationData.Question("popup_premium_resource_parkextension", premium, products, () => CheckBalance(building, (uint)(premium + products)))));
-=======
             Name = "parkextension",
             ObjectType = "extension_shrine",
             ObjectId = id,
@@ -39,7 +27,6 @@ public partial class ExtensionManager
             MayStart = () => !HasUserExtension(id) && !_pending.Contains(id),
             Commands = () => [new ExtendParkCommand(building, used, this)],
         }.AskOnce();
->>>>>>> main
     }
 
     /// <summary>The server has refused: the ground can be bought again.</summary>

@@ -80,10 +80,7 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
         HideMenus();
         if (entity.GetModule<EmployeeDataProvider>() is not { } villager)
         {
-<<<<<<< HEAD
-=======
             DetermineAssignment(entity);
->>>>>>> main
             return;
         }
         if (villager != SelectedEmployee)
