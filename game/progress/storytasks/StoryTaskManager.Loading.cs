@@ -67,7 +67,7 @@ public partial class StoryTaskManager
 
     private static void Lock(VOUserStoryTask record, string reason)
     {
-        record.Active = false;
+        record.IsUnusable = true;
         Logger.Log($"[Story]{record.StoryTaskId} can't be measured and stays locked: {reason}", LogLevel.Warning);
     }
 }

@@ -70,12 +70,12 @@ public partial class StoryTaskManager : InitializableService, IStoryTaskManager
             case null:
                 Logger.Log("userTask not found: " + storyTaskId, LogLevel.Warning);
                 break;
-            case { IsFinished: false, TaskEvaluator: { } evaluator } record:
-                record.Active = true;
-                evaluator.Initialize(true);
+            case { IsFinished: true }:
+                Logger.Log($"[Story]{storyTaskId} is finished and doesn't begin again.", LogLevel.Warning);
                 break;
-            default:
-                Logger.Log($"[Story]{storyTaskId} doesn't begin: it is finished or can't be measured.", LogLevel.Warning);
+            case var record:
+                record.Active = true;
+                record.TaskEvaluator?.Initialize(true);
                 break;
         }
     }

@@ -26,15 +26,22 @@ public class VOUserStoryTask
     [JsonIgnore]
     public IStoryTask? TaskTemplate { get; set; }
 
-    /// <summary>None for a task that can't be measured; it stays locked.</summary>
+    /// <summary>None for a task that can't be measured.</summary>
     [JsonIgnore]
     public ITask? TaskEvaluator { get; set; }
 
     [JsonIgnore]
     public bool IsFinished => FinishedTime is not null;
 
+    /// <summary>Its data are of no use to this game. It stays locked, whatever the server has begun.</summary>
     [JsonIgnore]
-    public bool IsUnderWay => Active && !IsFinished;
+    public bool IsUnusable { get; set; }
+
+    [JsonIgnore]
+    public bool IsUnderWay => Active && !IsFinished && !IsUnusable;
+
+    [JsonIgnore]
+    public bool IsLocked => !IsUnderWay && !IsFinished;
 
     /// <summary>Waiting for a later version of the game is nothing that the player can do.</summary>
     [JsonIgnore]

@@ -49,7 +49,7 @@ public class EpochViewModel : ViewModelBehavior
         Content.Text = template.Description;
         if (StoryTaskManager is not { } manager)
             return;
-        var isReached = epoch.Active || epoch.IsFinished;
+        var isReached = !epoch.IsLocked;
         ActiveStoryTaskContainer.SetActive(isReached);
         UnlockablesConatiner.SetActive(!isReached);
         if (isReached)

@@ -52,7 +52,7 @@ public class StoryTaskViewModel : QuestRow
         Check.SetActive(task.IsFinished);
         Icon.Sprite = task.GetIcon();
         Icon.Object.SetActive(task.IsUnderWay);
-        Lock.SetActive(!task.Active && !task.IsFinished);
+        Lock.SetActive(task.IsLocked);
         Progress.Object.SetActive(task.Tasks is null);
         Progress.Text = task.TaskEvaluator?.ProgressText ?? "";
     }
