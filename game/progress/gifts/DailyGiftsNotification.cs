@@ -6,7 +6,7 @@ using Tuppets.Ui;
 namespace Tuppets.Progress;
 
 /// <summary>The whole calendar, in which today's gift shines.</summary>
-public class DailyGiftsNotification : AbstractNotification<DailyGiftsNotificationData>
+public class DailyGiftsNotification : RewardsNotification<DailyGiftsNotificationData>
 {
     public Label Title = null!;
     public SwipeListConfig SwipeListConfig = null!;
@@ -15,7 +15,6 @@ public class DailyGiftsNotification : AbstractNotification<DailyGiftsNotificatio
     public Label Today = null!;
 
     public SceneObject Rewards = null!;
-    public RewardViewModel RewardPrefab = null!;
 
     private SwipeListContentProvider<DailyGiftViewModel, IGift>? _contentProvider;
     private List<IGift> _granted = [];
@@ -36,7 +35,7 @@ public class DailyGiftsNotification : AbstractNotification<DailyGiftsNotificatio
             return;
         SwipeListConfig.UpdateDataProvider(_contentProvider);
         _contentProvider.JumpToItem(gift => _granted.Count == 0 || _granted.Contains(gift));
-        RewardViewModel.Fill(Rewards, RewardPrefab, _granted.SelectMany(gift => gift.Rewards));
+        ShowGiven(Rewards, _granted.SelectMany(gift => gift.Rewards));
         ServiceLocator.Get<ISoundManager>()?.PlaySound("main_task");
     }
 

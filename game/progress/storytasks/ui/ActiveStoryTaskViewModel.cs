@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 
 namespace Tuppets.Progress;
@@ -55,6 +56,14 @@ public class ActiveStoryTaskViewModel : QuestRow
         ProgressText.Text = task.TaskTemplate.Type == StoryTaskManager.Composite ? "" : task.TaskEvaluator?.ProgressText ?? "";
         Icon.Sprite = task.GetIcon();
         Link?.SetActive(task.TaskEvaluator is { IsActive: true, Action: not null });
+    }
+
+    protected override void OnProgress(object sender, TaskEventArgs args)
+    {
+        base.OnProgress(sender, args);
+        Tweens.Cancel(Icon.Object);
+        Icon.Object.LocalScale = new Vector3(1.3f);
+        Icon.Object.ScaleTo(Vector3.One, 0.3f, Ease.OutBack);
     }
 
     protected override void OnNewTask(VOUserStoryTask task) => IsOpen = true;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
@@ -9,6 +10,9 @@ namespace Tuppets.Progress;
 /// <summary>The quests that the player is working on, at the side of the screen.</summary>
 public class ActiveStoryTasksInfo : ViewModelBehavior
 {
+    // Rewards scatter as they drop; from here none leaves the screen.
+    private static readonly Vector3 _besideTheList = new(150, 0, 0);
+
     public ActiveStoryTaskViewModel StoryTaskPrefab = null!;
     public SceneObject ContentContainer = null!;
 
@@ -47,12 +51,30 @@ public class ActiveStoryTasksInfo : ViewModelBehavior
             if (!_activeTasks.ContainsKey(quest.StoryTaskId))
                 (_activeTasks[quest.StoryTaskId] = Things.Copy(StoryTaskPrefab, ContentContainer)).StoryTask = quest;
         }
+        FitRows();
+    }
+
+    // Most levels have up to five quests at a time. More move closer together, and keep clear of the villager's card.
+    private void FitRows()
+    {
+        var needed = _activeTasks.Values.Sum(row => row.Object.Rect!.Height + ContentContainer.Get<Column>()!.Gap);
+        ContentContainer.LocalScale = new Vector3(Math.Min(1, ContentContainer.Rect!.Height / Math.Max(1, needed)));
+    }
+
+    private void Thank(IStoryTask task, Vector3 place)
+    {
+        ServiceLocator.Get<ISoundManager>()?.PlaySound("coins");
+        foreach (var reward in task.Rewards ?? [])
+            RewardFlight.Start(_bus, reward, place + _besideTheList);
     }
 
     private void OnDone(IStoryTask task)
     {
         if (_activeTasks.Remove(task.Id, out var row))
         {
+            // A popup does its own thanking.
+            if (!task.ShowPopup)
+                Thank(task, row.Icon.Object.Position);
             row.Object.SetActive(false);
             row.Object.Destroy();
         }

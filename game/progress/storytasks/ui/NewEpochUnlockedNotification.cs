@@ -5,7 +5,7 @@ using Tuppets.Ui;
 namespace Tuppets.Progress;
 
 /// <summary>A new level: the epoch that begins, what it brings, and the presents for the one before.</summary>
-public class NewEpochUnlockedNotification : AbstractNotification<NewEpochUnlockedNotifcationData>
+public class NewEpochUnlockedNotification : RewardsNotification<NewEpochUnlockedNotifcationData>
 {
     public Label? Title;
     public Picture? Image;
@@ -13,7 +13,6 @@ public class NewEpochUnlockedNotification : AbstractNotification<NewEpochUnlocke
     public SceneObject UnlockablesDescription = null!;
     public SceneObject StroyTaskUnlockables = null!;
     public SceneObject StoryTaskRewards = null!;
-    public RewardViewModel RewardPrefab = null!;
 
     [NotCopied]
     public IEnumerable<IReward>? EpochUnlocks { get; private set; }
@@ -44,17 +43,15 @@ public class NewEpochUnlockedNotification : AbstractNotification<NewEpochUnlocke
         Refresh();
     }
 
-    private void RefrashUnlocks() => UnlockablesDescription.SetActive(Fill(StroyTaskUnlockables, EpochUnlocks));
-
-    private void RefeshRewards() => Fill(StoryTaskRewards, EpochRewards);
-
     // An empty list goes together with its heading, and the other one moves to the middle.
-    private bool Fill(SceneObject list, IEnumerable<IReward>? rewards)
+    private void RefrashUnlocks()
     {
-        var hasAny = RewardViewModel.Fill(list, RewardPrefab, rewards).Count > 0;
-        list.Parent!.SetActive(hasAny);
-        return hasAny;
+        var hasAny = RewardViewModel.Fill(StroyTaskUnlockables, RewardPrefab, EpochUnlocks).Count > 0;
+        UnlockablesDescription.SetActive(hasAny);
+        StroyTaskUnlockables.Parent!.SetActive(hasAny);
     }
+
+    private void RefeshRewards() => StoryTaskRewards.Parent!.SetActive(ShowGiven(StoryTaskRewards, EpochRewards));
 }
 
 public class NewEpochUnlockedNotifcationData : PlainNotificationData

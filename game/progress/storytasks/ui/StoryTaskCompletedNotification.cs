@@ -6,14 +6,13 @@ using Tuppets.Ui;
 namespace Tuppets.Progress;
 
 /// <summary>Thanks the player for a chapter or a great quest, and shows what it has brought.</summary>
-public class StoryTaskCompletedNotification : AbstractNotification<StoryTaskCompletedNotificationData>
+public class StoryTaskCompletedNotification : RewardsNotification<StoryTaskCompletedNotificationData>
 {
     public SceneObject CompletedStoryTasks = null!;
     public SceneObject CompletedTaskPrefab = null!;
     public SceneObject Effect = null!;
     public Label DoneText = null!;
     public SceneObject Rewards = null!;
-    public RewardViewModel RewardPrefab = null!;
 
     private VOUserStoryTask? _storyTask;
 
@@ -33,7 +32,7 @@ public class StoryTaskCompletedNotification : AbstractNotification<StoryTaskComp
         var template = _storyTask?.TaskTemplate;
         // The next quest and the next level are no things to show.
         var presents = template?.Rewards?.Where(reward => reward.Type is not (RewardType.StoryTask or RewardType.EvoLevel or RewardType.TimeChallenge or RewardType.NoReward));
-        Rewards.SetActive(RewardViewModel.Fill(Rewards, RewardPrefab, presents).Count > 0);
+        Rewards.SetActive(ShowGiven(Rewards, presents));
         DoneText.Text = template?.DescriptionDone ?? "";
         if (template is null || Things.Copy(CompletedTaskPrefab, CompletedStoryTasks).Get<StoryTaskCompletedViewModel>() is not { } entry)
             return;
