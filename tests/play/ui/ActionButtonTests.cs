@@ -64,7 +64,7 @@ public sealed class ActionButtonTests
         var (column, bus) = (game.UntilShown<ActionButtons>(), game.Get<IMessageBus>());
         var films = new UserAdInfos(5, 2);
         bus.Publish(new AddAdVideoButtonMessage(this, films, seen => seen.WatchVideo(seen.VideosLeft - 1)));
-        var offer = game.World.Assets.Load<Template>("Prefabs/UI/Hud/Actions/PrimeDayOfferButton").BuildAsleep(null).Add<OfferButton>();
+        var offer = game.World.Assets.Load<Template>("Prefabs/UI/Hud/Actions/PrimeDayOfferButton")!.BuildAsleep(null).Add<OfferButton>();
         offer.TxtRemainingTime = offer.GetBelow<Label>(true)!;
         foreach (var minutes in (int[])[2, 90])
             column.Add(offer, game.Now.AddMinutes(minutes), null);
