@@ -11,10 +11,10 @@ public class SupplierShake : Component, IEntityPicture
     private const string Clicking = "clicking";
     private const string Working = "working";
 
-    // Over before the next tap counts.
     private const float Seconds = 0.3f;
     private const float SecondsBetweenBlows = 1.4f;
     private const float Swings = 2;
+    private const int Variants = 2;
 
     public SceneObject? Body;
 
@@ -29,16 +29,24 @@ public class SupplierShake : Component, IEntityPicture
     /// <summary>Where the bits come from.</summary>
     public float Height = 0.7f;
 
+    /// <summary>What the player's tap sounds like, without the number of the variant.</summary>
+    public string Sound = "dust";
+
+    private GameEntity? _entity;
     private IRenderModule? _look;
+    private bool _followsWorker;
     private Quaternion _rest;
     private float? _sinceBlow;
 
     public void Show(GameEntity entity)
     {
-        (_look, _sinceBlow) = (entity.Renderer, null);
+        (_entity, _look, _sinceBlow, _followsWorker) = (entity, entity.Renderer, null, false);
         _rest = Body?.LocalRotation ?? Quaternion.Identity;
         Enabled = _look.State is Clicking or Working;
     }
+
+    /// <summary>Another tap, or a blow of the worker: from then on it keeps to his beat.</summary>
+    public void Strike() => (_sinceBlow, _followsWorker) = (null, _look?.State == Working);
 
     protected override void Update()
     {
@@ -47,10 +55,14 @@ public class SupplierShake : Component, IEntityPicture
             return;
         }
         _sinceBlow += World.Time.Delta;
-        if (_sinceBlow is null or >= SecondsBetweenBlows)
+        if (_sinceBlow is null || (_sinceBlow >= SecondsBetweenBlows && !_followsWorker))
         {
             _sinceBlow = 0;
             Shed();
+            if (_look.State == Clicking)
+            {
+                _entity?.GetModule<ISoundModule>()?.PlaySound($"{Sound}-{World.Random.Next(Variants) + 1}");
+            }
         }
         var done = MathF.Min(1, _sinceBlow.Value / Seconds);
         Body?.LocalRotation = _rest * Angles.FromEuler(0, 0, Degrees * (1 - done) * MathF.Sin(done * Swings * MathF.Tau));
