@@ -23,7 +23,7 @@ public class MaterialSupplierIngameInfoModule(MaterialSupplierDataProvider suppl
         var times = supplier.QuarriesLeft * (int)WorkingOption.GetFactor(record.WorkingOption);
         var prices = from loot in supplier.Template.Products
                      where loot.ProductTemplate != null
-                     select paymentManager.GetCompletionPrice(loot.ProductTemplate!.CompletionPrice, elapsed, total, loot.amount * times);
+                     select paymentManager.GetCompletionPrice(loot.ProductTemplate!.Price, elapsed, total, loot.amount * times);
         return new VOPrice((uint)prices.Sum(price => price.Amount), Currency.Premium);
     }
 
