@@ -1,4 +1,3 @@
-using Tuppets.App;
 using Tuppets.Core;
 
 namespace Tuppets.Tutorial;
