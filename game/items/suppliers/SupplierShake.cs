@@ -30,7 +30,7 @@ public class SupplierShake : Component, IEntityPicture
     public float Height = 0.7f;
 
     /// <summary>What the player's tap sounds like, without the number of the variant.</summary>
-    public string Sound = "dust";
+    public string Noise = "dust";
 
     private GameEntity? _entity;
     private IRenderModule? _look;
@@ -61,7 +61,7 @@ public class SupplierShake : Component, IEntityPicture
             Shed();
             if (_look.State == Clicking)
             {
-                _entity?.GetModule<ISoundModule>()?.PlaySound($"{Sound}-{World.Random.Next(Variants) + 1}");
+                _entity?.GetModule<ISoundModule>()?.PlaySound($"{Noise}-{World.Random.Next(Variants) + 1}");
             }
         }
         var done = MathF.Min(1, _sinceBlow.Value / Seconds);
