@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.IO;
+using System.Runtime;
 using System.Runtime.InteropServices;
+using System.Threading.Tasks;
 using Engine;
 using Tuppets.App;
 using Tuppets.Server;
@@ -13,6 +15,9 @@ public static class Program
 {
     /// <summary>Begins the line of the log that tells how many seconds the player saw nothing.</summary>
     public const string FirstPicture = "First picture after ";
+
+    /// <summary>Begins the line that tells after how many seconds the player could enter the park.</summary>
+    public const string StartButton = "Start button after ";
 
     private const string Icon = "Atlas/Cards/constructions/construction_campfire.png";
     private const int UsualPort = 8421;
@@ -43,6 +48,9 @@ public static class Program
             Console.Error.WriteLine("Tuppets is running already. For a second village beside it, start with --data FOLDER.");
             return 1;
         }
+        // What the last start had to compile is compiled ahead on another core.
+        ProfileOptimization.SetProfileRoot(options.DataFolder);
+        ProfileOptimization.StartProfile("start.profile");
         return Run(options);
     }
 
@@ -64,9 +72,8 @@ public static class Program
     {
         using var log = new LogFile(Path.Combine(options.DataFolder, "game.log"), options.IsVerbose);
         var isGame = options.Scene.Length == 0;
-        using var server = isGame && options.Endpoint.Length == 0
-            ? StartServer(Path.Combine(options.DataFolder, "parks.db"), log)
-            : null;
+        // Beside the window, which takes as long to open.
+        var starting = Task.Run(() => isGame && options.Endpoint.Length == 0 ? StartServer(Path.Combine(options.DataFolder, "parks.db"), log) : null);
 
         var world = new World(new WorldSettings
         {
@@ -79,7 +86,9 @@ public static class Program
             IsLoggedInFull = true,
         });
         world.Log.Written += log.Write;
+        using var ahead = isGame ? new ReadAhead(world.Assets, Path.Combine(options.DataFolder, "start.assets")) : null;
         using var window = new Window(world, new WindowSettings { Title = "Tuppets", IsFullScreen = options.IsFullScreen, Icon = ReadIcon() });
+        using var server = starting.GetAwaiter().GetResult();
         if (isGame)
             TellAddresses(world, options, server);
         world.Scenes.Load(isGame ? "default" : options.Scene);
@@ -87,10 +96,19 @@ public static class Program
         var picture = options.Picture.Length > 0 ? new PictureTaker(window, options.Picture) : null;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        var isLoading = isGame;
         for (var frame = 0; window.Step(); frame++)
         {
             if (frame == 0)
                 log.Write(FirstPicture + SecondsSinceStart().ToString("0.00"));
+            if (isLoading && world.Scenes.Find<LoadingScreen>()?.SkipButton?.Object.ActiveInHierarchy == true)
+            {
+                isLoading = false;
+                log.Write(StartButton + SecondsSinceStart().ToString("0.00"));
+                ahead?.Dispose();
+                // Ends the recording and writes it, however this run may end.
+                ProfileOptimization.StartProfile(null);
+            }
             picture?.Step(world.Time.RealDelta, !isGame || ShowsPark(world));
         }
         Save(world, window);

@@ -3,7 +3,7 @@ using System.IO;
 namespace Tuppets.Server;
 
 /// <summary>Everything that can be set about the server, with its defaults.</summary>
-public sealed class ServerSettings
+public sealed record ServerSettings
 {
     /// <summary>Port on the loopback address; 0 takes a free one.</summary>
     public int Port { get; init; }

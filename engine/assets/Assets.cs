@@ -17,6 +17,8 @@ public sealed class Assets
 
     public TypeNames Types { get; }
 
+    internal ReadAhead? Ahead { get; set; }
+
     /// <summary>Adds a bundle or folder; what it holds wins over what was there.</summary>
     public void Mount(IAssetSource source)
     {
@@ -55,14 +57,7 @@ public sealed class Assets
 
     /// <summary>Reads an asset out of bytes that come from elsewhere; it is not kept here.</summary>
     public T Read<T>(AssetFile file)
-        where T : Asset
-    {
-        var asset = Reader<T>().Read(file, _world);
-        asset.Path = WithoutEnding(file.Path, Reader<T>().Endings);
-        if (asset.Name.Length == 0)
-            asset.Name = file.Name;
-        return asset;
-    }
+        where T : Asset => ReadLater<T>(file)();
 
     /// <summary>All assets of that class in a bundle; they are not kept here.</summary>
     public IEnumerable<T> ReadAll<T>(IAssetSource source)
@@ -85,6 +80,23 @@ public sealed class Assets
         asset.Release();
     }
 
+    /// <summary>The reading of a file, which itself touches nothing of this class.</summary>
+    internal Func<T> ReadLater<T>(AssetFile file)
+        where T : Asset
+    {
+        var reader = Reader<T>();
+        return () =>
+        {
+            var asset = reader.Read(file, _world);
+            asset.Path = WithoutEnding(file.Path, reader.Endings);
+            if (asset.Name.Length == 0)
+                asset.Name = file.Name;
+            return asset;
+        };
+    }
+
+    internal AssetFile? FindFile(string pathWithEnding) => _sources.Select(source => source.Find(pathWithEnding)).FirstOrDefault(file => file != null);
+
     private bool IsRead<T>(AssetFile file)
         where T : Asset => Reader<T>().Endings.Any(ending => file.Path.EndsWith(ending, StringComparison.Ordinal));
 
@@ -104,7 +116,7 @@ public sealed class Assets
         {
             try
             {
-                asset = Read<T>(file);
+                asset = Ahead?.Take<T>(file) ?? Read<T>(file);
             }
             catch (Exception fault)
             {

@@ -18,6 +18,11 @@ public sealed class Cameras : WorldSystem
     private readonly List<Camera> _cameras = [];
     private readonly List<(PaintRound Round, Action<Shot> Paint)> _painters = [];
     private readonly Darkroom _darkroom = new();
+    private bool? _isSoftware;
+    private bool _isRehearsed;
+
+    /// <summary>Told in place of the painters while the world is covered: time to get ready what will be seen.</summary>
+    internal event Action<Shot>? Covered;
 
     /// <summary>The camera through which the player looks at the park: the first that draws onto the screen.</summary>
     public Camera? Main => _cameras.Where(camera => camera.Target is null).MinBy(camera => camera.Depth);
@@ -33,11 +38,16 @@ public sealed class Cameras : WorldSystem
 
     public override void Paint()
     {
-        if (!Raylib.IsWindowReady())
+        var screen = World.System<Screen>();
+        if (!Raylib.IsWindowReady() || screen is { IsDrawn: false, IsCovered: false })
             return;
+        _isSoftware ??= Gl.IsSoftware;
         foreach (var camera in _cameras.Where(camera => camera.Target is { IsReleased: false }).OrderBy(camera => camera.Depth).ToArray())
             PaintTarget(camera, camera.Target!.Target!.Value);
-        PaintScreen([.. _cameras.Where(camera => camera.Target is null).OrderBy(camera => camera.Depth)]);
+        if (screen.IsCovered)
+            PrepareScreen(screen);
+        else
+            PaintScreen();
     }
 
     public override void Dispose()
@@ -59,8 +69,27 @@ public sealed class Cameras : WorldSystem
         camera.Target!.Apply();
     }
 
-    private void PaintScreen(Camera[] cameras)
+    private void PrepareScreen(Screen screen)
     {
+        if (Main is { } main)
+            Covered?.Invoke(new Shot(main));
+        Rlgl.Viewport(0, 0, screen.Width, screen.Height);
+        _isRehearsed &= !screen.IsPreparing;
+        if (!screen.IsDrawn)
+            return;
+        if (_isRehearsed || screen.IsPreparing || screen.IsLoading)
+        {
+            Fill(Color.Black);
+            return;
+        }
+        // One picture that nobody sees, so that the first that is seen finds its shaders and meshes ready.
+        _isRehearsed = true;
+        PaintScreen();
+    }
+
+    private void PaintScreen()
+    {
+        Camera[] cameras = [.. _cameras.Where(camera => camera.Target is null).OrderBy(camera => camera.Depth)];
         if (cameras.Length == 0)
         {
             Fill(Color.Black);
@@ -85,7 +114,7 @@ public sealed class Cameras : WorldSystem
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
-        var shot = new Shot(camera) { Film = film.Id, FilmWidth = film.Texture.Width, FilmHeight = film.Texture.Height };
+        var shot = new Shot(camera) { Film = film.Id, FilmWidth = film.Texture.Width, FilmHeight = film.Texture.Height, IsSoftware = _isSoftware == true };
         // Painting may wake another painter.
         for (var i = 0; i < _painters.Count; i++)
         {

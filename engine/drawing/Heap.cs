@@ -28,6 +28,25 @@ public static partial class Heap
         }
     }
 
+    /// <summary>Hands back to the system what loading has left behind.</summary>
+    public static void Trim()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            _ = GiveBack(0);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Another C library: it knows by itself when.
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int GiveBack(nuint kept);
+
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int Set(int parameter, int value);
 }

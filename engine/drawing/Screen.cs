@@ -6,9 +6,10 @@ namespace Engine;
 public sealed class Screen : WorldSystem
 {
     // What a frame behind the cover may take without anybody noticing.
-    private static readonly TimeSpan CoveredTime = TimeSpan.FromMilliseconds(20);
+    internal static readonly TimeSpan CoveredTime = TimeSpan.FromMilliseconds(20);
 
     private Window? _window;
+    private long _lastFullFrame = -1;
 
     public event Action? Resized;
 
@@ -20,19 +21,34 @@ public sealed class Screen : WorldSystem
 
     public bool IsFullScreen { get; private set; }
 
-    /// <summary>Something opaque hides the world: what it needs may come piece by piece, without a long frame.</summary>
+    /// <summary>Something opaque hides the world: it is not drawn, and what it needs may come piece by piece, without a long frame.</summary>
     public bool IsCovered { get; set; }
+
+    /// <summary>The player waits behind the cover: between two pictures the window runs as many undrawn frames as get something done.</summary>
+    public bool IsLoading { get; set; }
 
     /// <summary>Lifting the cover now would mean a long frame, or holes in the world.</summary>
     public bool IsPreparing { get; internal set; }
 
-    /// <summary>Whether work begun at that timestamp may go on in this frame: always in the open, a moment behind the cover.</summary>
-    public bool HasTime(long since) => !IsCovered || Stopwatch.GetElapsedTime(since) < CoveredTime;
+    /// <summary>False in frames that nobody will see.</summary>
+    internal bool IsDrawn { get; set; } = true;
+
+    /// <summary>Somebody has had to leave work for the next frame: more things are to come.</summary>
+    internal bool IsFilling => _lastFullFrame == World.Time.FrameCount;
 
     public override void Begin()
     {
         Width = World.Settings.ScreenWidth;
         Height = World.Settings.ScreenHeight;
+    }
+
+    /// <summary>Whether work begun at that timestamp may go on in this frame: always in the open, a moment behind the cover.</summary>
+    public bool HasTime(long since)
+    {
+        if (!IsCovered || Stopwatch.GetElapsedTime(since) < CoveredTime)
+            return true;
+        _lastFullFrame = World.Time.FrameCount;
+        return false;
     }
 
     public void SetSize(int width, int height, bool isFullScreen)

@@ -38,6 +38,9 @@ public sealed class Shot
 
     internal int FilmHeight { get; init; }
 
+    /// <summary>The processor draws, and its threads begin only when they are told to.</summary>
+    internal bool IsSoftware { get; init; }
+
     /// <summary>False for pictures in windows, such as portraits.</summary>
     public bool IsOnScreen { get; }
 
@@ -72,5 +75,12 @@ public sealed class Shot
             behind += p.Z < -p.W ? 1 : 0;
         }
         return left < 8 && right < 8 && below < 8 && above < 8 && behind < 8;
+    }
+
+    /// <summary>Lets the software renderer's threads fill what is placed so far, while this thread places more.</summary>
+    internal void Flush()
+    {
+        if (IsSoftware)
+            Gl.Flush();
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Threading;
 using Raylib_cs;
 
@@ -69,11 +70,12 @@ public class Texture : Asset
         var image = Raylib.LoadImageFromMemory(bytes is [0xFF, 0xD8, ..] ? ".jpg" : ".png", bytes);
         if (image.Data == null)
             return false;
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        Raylib.ImageFlipVertical(ref image);
+        // The library converts by way of floats, which takes long and four times the memory.
+        if (image.Format != PixelFormat.UncompressedR8G8B8)
+            Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
         Width = image.Width;
         Height = image.Height;
-        _pixels = new ReadOnlySpan<Color>(image.Data, Width * Height).ToArray();
+        _pixels = Upright((byte*)image.Data, Width, Height, image.Format == PixelFormat.UncompressedR8G8B8 ? 3 : 4);
         Raylib.UnloadImage(image);
         Apply();
         return true;
@@ -144,6 +146,18 @@ public class Texture : Asset
             Rlgl.UnloadTexture(_onCard);
         _onCard = 0;
         _isChanged = true;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static unsafe Color[] Upright(byte* point, int width, int height, int channels)
+    {
+        var pixels = new Color[width * height];
+        for (var y = height - 1; y >= 0; y--)
+        {
+            for (var x = 0; x < width; x++, point += channels)
+                pixels[(y * width) + x] = new Color(point[0], point[1], point[2], channels == 4 ? point[3] : byte.MaxValue);
+        }
+        return pixels;
     }
 
     private unsafe void Upload()

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Threading;
 using Raylib_cs;
 
 namespace Engine;
@@ -22,11 +23,17 @@ public sealed class Window : IDisposable
     // Longer frames count as this long: after a pause of the machine nothing may leap.
     private const float LongestFrame = 1;
 
+    // Loading that takes longer waits for something that more frames won't bring, such as an answer to a popup.
+    private const double LongestHurry = 20;
+
+    private readonly Doze _doze = new();
     private readonly World _world;
     private readonly Screen _screen;
     private readonly List<string> _pictures = [];
     private bool _isGivenUp;
+    private bool _wasCovered;
     private double _last;
+    private double _hurryEnds;
 
     public Window(World world, WindowSettings settings)
     {
@@ -44,7 +51,7 @@ public sealed class Window : IDisposable
         if (settings.Icon is { } icon)
             ShowIcon(icon);
         _screen.Attach(this);
-        world.System<InputState>().Filling += WindowInput.Fill;
+        world.System<InputState>().Filling += FillInput;
         var device = world.System<Device>();
         device.FullScreenWith = full => _screen.SetSize(_screen.Width, _screen.Height, full);
         device.QuitAsked += Close;
@@ -58,15 +65,9 @@ public sealed class Window : IDisposable
     /// <summary>Asked when the player closes the window; false keeps it open.</summary>
     public Func<bool> MayClose { get; set; } = static () => true;
 
-    public int FrameLimit
-    {
-        get;
-        set
-        {
-            field = value;
-            Raylib.SetTargetFPS(value);
-        }
-    }
+    public int FrameLimit { get; set; }
+
+    private bool IsHurried => _screen.IsLoading && Raylib.GetTime() < _hurryEnds;
 
     /// <summary>Steps the world until the window is closed.</summary>
     public void Run()
@@ -79,22 +80,21 @@ public sealed class Window : IDisposable
     /// <summary>Ends the loop after this frame, without asking.</summary>
     public void Close() => _isGivenUp = true;
 
-    /// <summary>One frame that lasts as long as the last one took, or as told. False once the window is to be closed.</summary>
+    /// <summary>
+    /// One frame that lasts as long as told. Without a length the real clock decides: the frame lasts as long as the last one took,
+    /// undrawn ones follow it while the game loads, and it is left out while nobody looks. False once the window is to be closed.
+    /// </summary>
     public bool Step(float? seconds = null)
     {
-        var now = Raylib.GetTime();
-        var passed = seconds ?? Math.Min((float)(now - _last), LongestFrame);
-        _last = now;
-        _screen.NoteSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        _world.SetFocused(Raylib.IsWindowFocused());
-        _world.SetPaused(Raylib.IsWindowMinimized());
-        Raylib.BeginDrawing();
-        _world.Step(passed);
-        Rlgl.DrawRenderBatchActive();
-        foreach (var path in _pictures)
-            Save(path);
-        _pictures.Clear();
-        Raylib.EndDrawing();
+        if (!_screen.IsLoading || _hurryEnds == 0)
+            _hurryEnds = Raylib.GetTime() + LongestHurry;
+        if (seconds is null)
+            StepByClock();
+        else
+            Draw(seconds, FrameLimit);
+        if (_wasCovered && !_screen.IsCovered)
+            Heap.Trim();
+        _wasCovered = _screen.IsCovered;
         if (Raylib.WindowShouldClose() && MayClose())
             _isGivenUp = true;
         return !_isGivenUp;
@@ -118,6 +118,77 @@ public sealed class Window : IDisposable
             Raylib.SetWindowSize(width, height);
         _screen.NoteSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
+
+    private void StepByClock()
+    {
+        var begin = Raylib.GetTime();
+        var isStirred = IsHurried || _isGivenUp || _pictures.Count > 0 || Raylib.IsWindowResized() || WindowInput.IsStirred();
+        var work = _doze.Decide(begin, Raylib.IsWindowFocused(), Raylib.IsWindowMinimized(), isStirred);
+        if (work != DozeWork.Draw)
+        {
+            if (work == DozeWork.Step)
+                StepWorld(null, isDrawn: false);
+            Rest(Doze.Nap);
+            Raylib.PollInputEvents();
+        }
+        else if (IsHurried && FrameLimit > 0)
+        {
+            Hurry(begin + (1.0 / FrameLimit));
+            Draw(null, 0);
+        }
+        else
+        {
+            Draw(null, FrameLimit);
+        }
+    }
+
+    // Each frame waits for the answers that it would have had in a whole one, so everything happens in the order of a slow start.
+    private void Hurry(double until)
+    {
+        var web = _world.System<Web>();
+        while (_screen.IsLoading && until - Raylib.GetTime() is > 0 and var left && web.AwaitAnswers(TimeSpan.FromSeconds(left)))
+        {
+            StepWorld(null, isDrawn: false);
+            // Other threads are at work, and need the cores more.
+            if (_screen.IsPreparing && !_screen.IsFilling)
+                Rest(0.001);
+        }
+    }
+
+    private void Draw(float? seconds, int frameLimit)
+    {
+        Raylib.SetTargetFPS(frameLimit);
+        Raylib.BeginDrawing();
+        StepWorld(seconds, isDrawn: true);
+        Rlgl.DrawRenderBatchActive();
+        foreach (var path in _pictures)
+            Save(path);
+        _pictures.Clear();
+        Raylib.EndDrawing();
+    }
+
+    private void StepWorld(float? seconds, bool isDrawn)
+    {
+        var now = Raylib.GetTime();
+        var passed = seconds ?? Math.Min((float)(now - _last), LongestFrame);
+        _last = now;
+        _screen.IsDrawn = isDrawn;
+        _screen.NoteSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        _world.SetFocused(Raylib.IsWindowFocused());
+        _world.SetPaused(Raylib.IsWindowMinimized());
+        _world.Step(passed);
+    }
+
+    // The devices are asked once for each picture; the frames between would count a turn of the wheel again.
+    private void FillInput(InputState input)
+    {
+        if (_screen.IsDrawn)
+            WindowInput.Fill(input);
+    }
+
+#pragma warning disable RS0030 // The loop itself is the one who may wait.
+    private static void Rest(double seconds) => Thread.Sleep((int)(seconds * 1000));
+#pragma warning restore RS0030
 
     private static void Save(string path)
     {

@@ -182,9 +182,10 @@ internal sealed class ModelFile
         {
             var node = _bones[bone];
             var rest = Rest(node);
-            var turn = node is null ? null : animation.FindRotationChannel(node)?.GetRotationSampler().CreateCurveSampler();
-            var place = node is null ? null : animation.FindTranslationChannel(node)?.GetTranslationSampler().CreateCurveSampler();
-            var size = node is null ? null : animation.FindScaleChannel(node)?.GetScaleSampler().CreateCurveSampler();
+            // Isolated, a sampler decodes its keys once instead of for every frame.
+            var turn = node is null ? null : animation.FindRotationChannel(node)?.GetRotationSampler().CreateCurveSampler(isolateMemory: true);
+            var place = node is null ? null : animation.FindTranslationChannel(node)?.GetTranslationSampler().CreateCurveSampler(isolateMemory: true);
+            var size = node is null ? null : animation.FindScaleChannel(node)?.GetScaleSampler().CreateCurveSampler(isolateMemory: true);
             for (var frame = 0; frame < count; frame++)
             {
                 var time = length * frame / (count - 1);

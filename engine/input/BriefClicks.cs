@@ -16,10 +16,12 @@ internal static class BriefClicks
 
     private static bool _isSealed;
 
+    public static bool IsSealBroken => _isSealed && Raylib.GetGestureDetected() != Seal;
+
     /// <summary>Whether any button was pressed or let go since this was asked last.</summary>
     public static unsafe bool WasButtonUsed()
     {
-        var isBroken = _isSealed && Raylib.GetGestureDetected() != Seal;
+        var isBroken = IsSealBroken;
         var seal = new AutomationEvent { Type = SetGesture };
         seal.Params[0] = (int)Seal;
         Raylib.PlayAutomationEvent(seal);

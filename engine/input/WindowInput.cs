@@ -38,6 +38,10 @@ internal static class WindowInput
         Vector2 Upright(Vector2 position) => new(position.X * scale.X, high - (position.Y * scale.Y));
     }
 
+    /// <summary>Whether the mouse has done anything since the last frame. Nothing of it is lost to the next.</summary>
+    public static bool IsStirred() =>
+        BriefClicks.IsSealBroken || Raylib.GetMouseDelta() != Vector2.Zero || Raylib.GetMouseWheelMove() != 0 || Raylib.GetTouchPointCount() > 1;
+
     private static void FillButtons(InputState input)
     {
         var wasUsed = BriefClicks.WasButtonUsed();

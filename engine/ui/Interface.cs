@@ -76,7 +76,8 @@ public sealed class Interface : WorldSystem
     {
         Gather();
         _tree.Settle();
-        _painter.Paint(_tree);
+        if (_screen.IsDrawn)
+            _painter.Paint(_tree);
     }
 
     public override void Dispose()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.Http;
 
 namespace Engine;
@@ -5,13 +6,14 @@ namespace Engine;
 /// <summary>Web requests. They travel beside the game; their answers are seen at the beginning of a frame.</summary>
 public sealed class Web : WorldSystem
 {
-    private static readonly TimeSpan FirstHold = TimeSpan.FromMilliseconds(400);
-
     private readonly List<WebRequest> _running = [];
     private HttpClient _client = MakeClient(null);
 
     /// <summary>For worlds whose frames run faster than the clock: a frame waits a moment for its answers, so that time-outs don't strike before a real server could speak.</summary>
     public bool HoldsFrames { get; set; }
+
+    /// <summary>How long that moment is.</summary>
+    public TimeSpan FirstHold { get; set; } = TimeSpan.FromMilliseconds(400);
 
     /// <summary>Seconds of the real clock for which one request may do so. Tests of servers that never answer need only a few.</summary>
     public double LongestHold { get; set; } = double.MaxValue;
@@ -48,6 +50,14 @@ public sealed class Web : WorldSystem
             request.Abort();
         _client.Dispose();
         base.Dispose();
+    }
+
+    /// <summary>Waits until all that is on its way has been answered; false if that takes longer.</summary>
+    internal bool AwaitAnswers(TimeSpan longest)
+    {
+        var start = Stopwatch.GetTimestamp();
+        return _running.TrueForAll(request =>
+            request.Task.IsCompleted || (longest - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } left && ((IAsyncResult)request.Task).AsyncWaitHandle.WaitOne(left)));
     }
 
     private WebRequest Send(HttpMethod method, string url, HttpContent? body, IReadOnlyDictionary<string, string>? headers, float timeout)

@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
+using Tuppets.Server.Storage;
 
 namespace Tuppets.Server.Upgrades;
 
@@ -13,17 +14,23 @@ public sealed class FinishUpgrade : UpgradeCommand
         var (building, upgrade, template) = (Target, Upgrade, Template);
         Due.Check(Call, upgrade["completion_time"]);
         Workers.Finish(Player, Workplaces.Find(Player, "upgrade_building", instance_id), work_times);
+        Complete(Player, building, upgrade, template);
+        return null;
+    }
+
+    /// <summary>The building has the stage, with all that it brings.</summary>
+    public static void Complete(Player player, JObject building, JObject upgrade, JToken template)
+    {
         upgrade["finished"] = true;
         upgrade["started"] = false;
         upgrade["completion_time"] = null;
         building["upgrade_stage"] = template["Stage"];
         foreach (var bonus in template["upgrade_boni"]!)
-            Apply(building, (string)bonus["Type"]!, (double)bonus["Amount"]!);
-        Player.Count(upgrade_id + "_upgraded");
-        return null;
+            Apply(player, building, (string)bonus["Type"]!, (double)bonus["Amount"]!);
+        player.Count(upgrade["upgrade_id"] + "_upgraded");
     }
 
-    private void Apply(JObject building, string type, double amount)
+    private static void Apply(Player player, JObject building, string type, double amount)
     {
         switch (type)
         {
@@ -37,12 +44,12 @@ public sealed class FinishUpgrade : UpgradeCommand
                     slot["max_production"] = building["cur_max_production"];
                 break;
             case "energy_cap":
-                Player.User["max_energy"] = (double)Player.User["max_energy"]! + amount;
+                player.User["max_energy"] = (double)player.User["max_energy"]! + amount;
                 break;
             case "experience_factor":
                 building["experience_factor"] = amount;
                 foreach (var id in building["family_info"]?["employees"] ?? new JArray())
-                    Player.Object("employees", (string)id!)["experience"]!["bonus_factor"] = amount;
+                    player.Object("employees", (string)id!)["experience"]!["bonus_factor"] = amount;
                 break;
             case "sacrifice_space" or "max_sacrifices":
                 building[type] = (int)building[type]! + (int)amount;

@@ -1,5 +1,3 @@
-using Tuppets.Tools;
-
 namespace Tuppets.Tests.Play;
 
 public class KillTests

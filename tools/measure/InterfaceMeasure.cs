@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 using Engine;
 using Tuppets.Desktop;
 
@@ -64,19 +63,6 @@ public sealed class InterfaceMeasure : IMeasure
         return times[Frames / 10];
     }
 
-    /// <summary>The card works on in the background; only when it has finished does the clock tell anything.</summary>
-    public static class Card
-    {
-        public static void Finish()
-        {
-            if (OperatingSystem.IsLinux())
-                glFinish();
-        }
-
-        [DllImport("libGL.so.1")]
-        private static extern void glFinish();
-    }
-
     private sealed class Start : WorldSystem
     {
         public long Ticks { get; set; }
@@ -86,7 +72,7 @@ public sealed class InterfaceMeasure : IMeasure
         // After the cameras, right before the interface.
         public override void Paint()
         {
-            Card.Finish();
+            Gl.Finish();
             Ticks = Stopwatch.GetTimestamp();
         }
     }
@@ -99,7 +85,7 @@ public sealed class InterfaceMeasure : IMeasure
 
         public override void Paint()
         {
-            Card.Finish();
+            Gl.Finish();
             Ticks = Stopwatch.GetTimestamp();
         }
     }

@@ -77,10 +77,10 @@ public sealed class ListMeasure : IMeasure
             var step = (i + 40) % 12;
             input.MoveMouse(middle + (way * Math.Min(step, 8) / 8));
             input.SetButton(0, step is > 0 and < 9);
-            InterfaceMeasure.Card.Finish();
+            Gl.Finish();
             var start = Stopwatch.GetTimestamp();
             window.Step(FrameSeconds);
-            InterfaceMeasure.Card.Finish();
+            Gl.Finish();
             if (i >= 0)
                 times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }

@@ -15,7 +15,7 @@ public sealed class MeasureCommand : IToolCommand
 {
     public string Name => "measure";
 
-    public string Help => "measures what must be quick: [part of a name]";
+    public string Help => "measures what must be quick: [part of a name, like speed]";
 
     public int Run(IReadOnlyList<string> words)
     {

@@ -1,10 +1,7 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.IO;
-using System.Threading;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Desktop;
 using Tuppets.Server;
 
 namespace Tuppets.Tools;
@@ -12,8 +9,6 @@ namespace Tuppets.Tools;
 /// <summary>How long the player waits for the game.</summary>
 public sealed class StartMeasure : IMeasure
 {
-    private static readonly TimeSpan _longestStart = TimeSpan.FromSeconds(60);
-
     public string Name => "core: start";
 
     public IEnumerable<Measured> Run()
@@ -51,29 +46,7 @@ public sealed class StartMeasure : IMeasure
 
     private static double ShowFirstPicture(string folder)
     {
-        var log = Path.Combine(folder, "game.log");
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [typeof(Folders).Assembly.Location, "--data", folder]) { RedirectStandardError = true })!;
-        game.ErrorDataReceived += (_, _) => { };
-        game.BeginErrorReadLine();
-        try
-        {
-            for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < _longestStart; Thread.Sleep(50))
-            {
-                if (File.Exists(log) && Read(log).Split(Desktop.Program.FirstPicture) is [_, var rest])
-                    return double.Parse(rest.Split('\n')[0], CultureInfo.InvariantCulture);
-            }
-            return double.PositiveInfinity;
-        }
-        finally
-        {
-            game.Kill();
-            game.WaitForExit();
-        }
-    }
-
-    private static string Read(string file)
-    {
-        using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
-        return reader.ReadToEnd();
+        using var program = new WatchedProgram(folder);
+        return program.NumberAfter(Desktop.Program.FirstPicture);
     }
 }

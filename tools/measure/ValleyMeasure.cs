@@ -23,9 +23,11 @@ public sealed class ValleyMeasure : IMeasure
             using (var game = Enter(Path.Combine(folder, "new")))
                 yield return new Measured("a frame of a new player's first screen", Median(game), "ms", 33);
 
-            PlayedGame.Settle(folder, new VillageFile("tools/villages/postcard.txt").Settle);
-            PlayedGame.Settle(folder, player => player.Park["unlocked_extensions"] = new JArray(player.Call.Tables["extensions"].Select(land => land["_id"])));
-            using var grown = Enter(folder);
+            using var grown = Enter(folder, park =>
+            {
+                new VillageFile("tools/villages/postcard.txt").Build(park);
+                park.Player.Park["unlocked_extensions"] = new JArray(park.Player.Call.Tables["extensions"].Select(land => land["_id"]));
+            });
             var territory = ServiceLocator.Get<IExtensionManager>();
             var (name, time) = territory.GetUserExtensions().Select(land =>
             {
@@ -47,10 +49,9 @@ public sealed class ValleyMeasure : IMeasure
         }
     }
 
-    private static PlayedGame Enter(string folder)
+    private static PlayedGame Enter(string folder, Action<PreparedPark>? park = null)
     {
-        var game = new PlayedGame(folder, 1280, 720);
-        game.Enter();
+        var game = PlayedGame.Start(new PlaySettings { Folder = folder, Park = park, IsShown = true, IsStrict = false });
         game.Wait(3);
         return game;
     }
@@ -58,7 +59,7 @@ public sealed class ValleyMeasure : IMeasure
     private static double Median(PlayedGame game) => Times(game, Frames)[Frames / 2];
 
     /// <summary>The shortest first.</summary>
-    private static double[] Times(PlayedGame game, int frames, Action? change = null)
+    internal static double[] Times(PlayedGame game, int frames, Action? change = null)
     {
         var times = new double[frames];
         for (var i = 0; i < frames; i++)

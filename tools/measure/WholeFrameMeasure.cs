@@ -11,7 +11,7 @@ public sealed class WholeFrameMeasure : IMeasure
     private const int Frames = 300;
     private const int WarmUp = 60;
 
-    public string Name => "whole frame";
+    public string Name => "speed: forty villagers";
 
     public IEnumerable<Measured> Run()
     {
@@ -34,7 +34,7 @@ public sealed class WholeFrameMeasure : IMeasure
                 times[i] = Stopwatch.GetElapsedTime(before).TotalMilliseconds;
         }
         Array.Sort(times);
-        yield return new Measured("village, 40 villagers, display and a window: median", times[Frames / 2], "ms", 33);
-        yield return new Measured("the quicker frames, when nothing else disturbs", times[Frames / 10], "ms", 33);
+        yield return new Measured("village, 40 villagers, display and a window: median", times[Frames / 2], "ms", 16.5);
+        yield return new Measured("the quicker frames, when nothing else disturbs", times[Frames / 10], "ms", 16.5);
     }
 }

@@ -3,7 +3,6 @@ using System.IO;
 using System.Numerics;
 using Engine;
 using Newtonsoft.Json.Linq;
-using Tuppets.Server.Storage;
 
 namespace Tuppets.Tools;
 
@@ -15,46 +14,21 @@ namespace Tuppets.Tools;
 /// </summary>
 public sealed class VillageFile(string path)
 {
-    private static readonly (string Start, string List, string Key)[] _kinds =
-    [
-        ("building_", "buildings", "building_id"), ("deco_", "decoration", "decoration_id"), ("plot_", "fields", "field_id"), ("pen_", "enclosures", "enclosure_id"), ("", "material_suppliers", "material_supplier_id"),
-    ];
-
     private static readonly Color[] _hair = [new(74, 48, 33), new(201, 98, 43), new(238, 190, 96), new(120, 72, 40), new(46, 38, 40)];
     private static readonly Color[] _skin = [new(232, 180, 137), new(198, 134, 88), new(141, 88, 58), new(240, 196, 158)];
     private static readonly Color[] _cloth = [new(214, 96, 56), new(78, 140, 132), new(232, 178, 70), new(140, 92, 160), new(176, 60, 52)];
 
     private readonly string[][] _lines = [.. File.ReadLines(path).Where(line => line.Length > 0 && line[0] != '-').Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))];
 
-    public void Settle(Player documents)
+    public void Build(PreparedPark park)
     {
-        // One of the old ones shows which members such a record has.
-        var patterns = new Dictionary<string, JObject>();
-        foreach (var kind in new[] { "material_suppliers", "buildings" })
-        {
-            foreach (var old in documents.Documents.All(kind))
-            {
-                patterns[kind] = old;
-                documents.Documents.Remove(kind, (string)old["_id"]!);
-            }
-        }
-        var opened = (JArray)documents.Park["unlocked_extensions"]!;
-        var count = 0;
+        park.NoQuests().Remove("material_suppliers").Remove("buildings");
         foreach (var line in _lines.Where(line => line[0] is not ("figure" or "model")))
         {
-            if (line[0] == "land")
-            {
-                opened.Add(line[1]);
-                continue;
-            }
-            var (_, list, key) = Array.Find(_kinds, kind => line[0].StartsWith(kind.Start, StringComparison.Ordinal));
-            var id = $"village{count++}";
-            var record = (JObject?)patterns.GetValueOrDefault(list)?.DeepClone() ?? new JObject { ["scale"] = 1 };
-            (record["_id"], record[key], record["cell_x"], record["cell_y"]) = (id, line[0], (int)Number(line[1]), (int)Number(line[2]));
-            if (list == "enclosures")
-                record["animals"] = new JArray();
-            SetState(documents, list, record, line[3..]);
-            documents.Documents.Add(list, id, record);
+            if (line is ["land", var land])
+                ((JArray)park.Player.Park["unlocked_extensions"]!).Add(land);
+            else
+                Put(park, line[0], (int)Number(line[1]), (int)Number(line[2]), line[3..]);
         }
     }
 
@@ -84,20 +58,14 @@ public sealed class VillageFile(string path)
         }
     }
 
-    private static void SetState(Player player, string list, JObject record, string[] words)
+    private static void Put(PreparedPark park, string id, int x, int y, string[] state)
     {
-        switch (list, words)
-        {
-            case ("fields", [var crop, ..]):
-                VillageCrops.Plant(player, record, "product_seed_" + crop, words.Length > 1 ? (int)Number(words[1]) : VillageCrops.Ripe);
-                break;
-            case ("material_suppliers", [var left]):
-                record["quarries_left"] = (int)Number(left);
-                break;
-            case ("decoration", [var used]):
-                record["times_used"] = (int)Number(used);
-                break;
-        }
+        if (state.Length == 0)
+            park.Put(id, x, y);
+        else if (id.StartsWith("plot_", StringComparison.Ordinal))
+            park.Field(id, "product_seed_" + state[0], state.Length > 1 ? (int)Number(state[1]) : 3, x, y);
+        else
+            park.Put(id, x, y, record => record[record.ContainsKey("times_used") ? "times_used" : "quarries_left"] = (int)Number(state[0]));
     }
 
     private static void Dye(SceneObject actor, Random random)

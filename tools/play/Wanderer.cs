@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Ui;
@@ -26,19 +27,22 @@ public sealed partial class Wanderer(PlayedGame game, int seed)
     public void Play(TimeSpan time)
     {
         game.World.Log.Written += NoteCommands;
-        game.UntilPlaying();
+        // Logging in as somebody else ends the session, and so does a wrong password; every such end is logged as an error.
+        game.UntilRunning();
+        game.Expect(Loca.Get("popup_app_restart_requested_title") + ": ", "Wrong credentials: ", Loca.Get("wrong_credentials"));
+        game.Wait(1);
         _lastInPark = game.Passed;
         var (end, told, count) = (game.Passed + time, 0, 0);
         for (; game.Passed < end; count++)
         {
             DoSomething();
             game.Wait(0.4f);
-            for (; told < game.Faults.Count; told++)
+            for (; told < game.Surprises.Count; told++)
                 Console.WriteLine($"  after: {string.Join(", ", _deeds)}");
         }
         game.World.Log.Written -= NoteCommands;
         Console.WriteLine($"Reached: {string.Join(", ", Reached)}");
-        Console.WriteLine($"{time.TotalMinutes} minutes, {count} deeds, {game.Faults.Count} faults.");
+        Console.WriteLine($"{time.TotalMinutes} minutes, {count} deeds, {game.Surprises.Count} faults.");
     }
 
     [GeneratedRegex("\"command_name\":\"(\\w+)\"")]
@@ -95,7 +99,7 @@ public sealed partial class Wanderer(PlayedGame game, int seed)
             return;
         Note("tap " + thing.Renderer.SpriteName);
         game.LookAt(thing.Spatial.Cell.X, thing.Spatial.Cell.Y);
-        game.Tap(game.PixelOf(thing));
+        game.Tap(PixelOf(thing));
     }
 
     /// <summary>Picks something up and puts it down anywhere; then the buttons over it have their turn.</summary>
@@ -107,7 +111,7 @@ public sealed partial class Wanderer(PlayedGame game, int seed)
             return;
         Note("move " + held.Renderer.SpriteName);
         game.LookAt(held.Spatial.Cell.X, held.Spatial.Cell.Y);
-        var start = game.PixelOf(held);
+        var start = PixelOf(held);
         game.Drag(start, Vector2.Lerp(start, Pixel(), _chance.NextSingle()), 0.8f);
         for (var i = 0; i < 3 && ServiceLocator.Get<IInputManager>().GetCurrentInputMode() is View.IPlacementInputMode; i++)
         {
@@ -143,6 +147,14 @@ public sealed partial class Wanderer(PlayedGame game, int seed)
         && (top.Object.Get<Selectable>() ?? top.Object.GetAbove<Selectable>()) == control;
 
     private Vector2 PixelOf(Component control) => game.World.System<Interface>().ToScreen(control.Object.Rect!.WorldArea.Center);
+
+    // A child doesn't mind what is in the way.
+    private Vector2 PixelOf(GameEntity entity)
+    {
+        var cell = entity.Spatial.CenterCell;
+        var pixel = game.World.System<Cameras>().Main!.WorldToScreen(new Vector3(cell.X + 0.5f, 0.3f, -cell.Y - 0.5f));
+        return new Vector2(pixel.X, pixel.Y);
+    }
 
     private GameEntity? Entity(Func<GameEntity, bool> fits)
     {

@@ -1,13 +1,11 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine;
 
 /// <summary>Heights of the land as a depth picture.</summary>
 /// <param name="isCompared">The card compares and smooths by itself, as the sun's shadows need it; otherwise shaders read plain depths.</param>
-internal sealed partial class DepthPicture(int width, int height, bool isCompared) : IDisposable
+internal sealed class DepthPicture(int width, int height, bool isCompared) : IDisposable
 {
-    private const int Texture2D = 0x0DE1;
     private const int CompareMode = 0x884C;
     private const int CompareToReference = 0x884E;
     private const int MinFilter = 0x2801;
@@ -50,34 +48,22 @@ internal sealed partial class DepthPicture(int width, int height, bool isCompare
     {
         var active = Rlgl.GetActiveFramebuffer();
         _frame = Rlgl.LoadFramebuffer();
-        _texture = Rlgl.LoadTextureDepth(Width, Height, false);
-        Rlgl.FramebufferAttach(_frame, _texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
+        _texture = Rlgl.LoadTextureDepth(1, 1, false);
+        Rlgl.EnableTexture(_texture);
+        // A thousandth of a cell is fine enough for heights.
+        Gl.MakeShortDepths(Width, Height);
         if (isCompared)
         {
-            Rlgl.EnableTexture(_texture);
-            SetParameter(Texture2D, CompareMode, CompareToReference);
-            SetParameter(Texture2D, MinFilter, Linear);
-            SetParameter(Texture2D, MagFilter, Linear);
-            SetParameter(Texture2D, WrapX, Repeat);
-            SetParameter(Texture2D, WrapY, Repeat);
-            Rlgl.DisableTexture();
+            Gl.SetTextureParameter(CompareMode, CompareToReference);
+            Gl.SetTextureParameter(MinFilter, Linear);
+            Gl.SetTextureParameter(MagFilter, Linear);
+            Gl.SetTextureParameter(WrapX, Repeat);
+            Gl.SetTextureParameter(WrapY, Repeat);
         }
+        Rlgl.DisableTexture();
+        Rlgl.FramebufferAttach(_frame, _texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableFramebuffer(active);
     }
-
-    private static void SetParameter(int target, int name, int value)
-    {
-        if (OperatingSystem.IsWindows())
-            OnWindows(target, name, value);
-        else
-            OnLinux(target, name, value);
-    }
-
-    [LibraryImport("libGL.so.1", EntryPoint = "glTexParameteri")]
-    private static partial void OnLinux(int target, int name, int value);
-
-    [LibraryImport("opengl32", EntryPoint = "glTexParameteri")]
-    private static partial void OnWindows(int target, int name, int value);
 }

@@ -72,14 +72,14 @@ internal static class LandShaders
         #version 330
         layout(location = 0) in vec3 position;
         uniform mat4 camera;
-        uniform vec2 place;
+        uniform vec3 page;
         uniform vec3 haze;
         uniform float hazeFrom;
         out vec2 spot;
         out vec4 veil;
         void main() {
             gl_Position = camera * vec4(position, 1.0);
-            spot = vec2(position.x, -position.z) * place;
+            spot = (vec2(position.x, -position.z) - page.xy) / page.z;
             float v = clamp((gl_Position.w - hazeFrom) * 0.0085, 0.0, 0.55);
             veil = vec4(haze * v, 1.0 - v);
         }
@@ -90,9 +90,8 @@ internal static class LandShaders
         in vec2 spot;
         in vec4 veil;
         uniform sampler2D ground;
-        uniform vec4 slot;
         out vec4 colour;
-        void main() { colour = vec4(texture(ground, clamp(spot, slot.xy, slot.zw)).rgb * veil.a + veil.rgb, 1.0); }
+        void main() { colour = vec4(texture(ground, spot).rgb * veil.a + veil.rgb, 1.0); }
         """;
 
     /// <summary>The baked water with strokes of light that drift and vanish.</summary>
@@ -101,17 +100,16 @@ internal static class LandShaders
         in vec2 spot;
         in vec4 veil;
         uniform sampler2D ground;
-        uniform vec4 slot;
-        uniform vec2 place;
+        uniform vec3 page;
         uniform float time;
         uniform sampler2D grain;
         out vec4 colour;
         {{Soft}}
         void main() {
-            vec2 p = spot / place;
+            vec2 p = spot * page.z + page.xy;
             float stroke = soft(vec2(p.x * 1.9 + time * 0.12, p.y * 5.5 - time * 0.45));
             float calm = soft(p * 0.42 + vec2(time * 0.07, 9.0));
-            vec4 baked = texture(ground, clamp(spot, slot.xy, slot.zw));
+            vec4 baked = texture(ground, spot);
             vec3 own = baked.rgb + baked.a * ((calm - 0.5) * 0.05 + smoothstep(0.80, 0.88, stroke) * smoothstep(0.45, 0.7, calm) * vec3(0.22, 0.19, 0.15));
             colour = vec4(own * veil.a + veil.rgb, 1.0);
         }

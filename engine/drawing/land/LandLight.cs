@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Two large pictures that repeat themselves over the land, a slot for each page: what the sun sees, and the painted
-/// and lit ground from above. Pages are drawn into their slots when they come near and where something has changed.
+/// Slots that repeat themselves over the land, one for each page: in a large picture of what the sun sees, and among the
+/// pictures of the painted and lit ground. Pages are drawn into their slots when they come near and where something has changed.
 /// </summary>
 internal sealed class LandLight : IDisposable
 {
@@ -24,27 +24,19 @@ internal sealed class LandLight : IDisposable
     private readonly Shading _baker = new(LandShaders.BakeCorner, LandShaders.BakePixel);
     private readonly DepthPicture _sun = new(Columns * SunPoints, Rows * SunPoints, true);
     private readonly DepthPicture _sky = new(SkyPoints, SkyPoints, false);
-    private RenderTexture2D _ground;
+    private readonly GroundPictures _ground = new(GroundPoints);
     private RenderTexture2D _coarse;
     private uint _grain;
 
-    /// <summary>From places of the map to both pictures.</summary>
+    /// <summary>From places of the map to the sun's picture.</summary>
     public static Vector2 Place => new(1f / (Columns * LandPage.Size), 1f / (Rows * LandPage.Size));
-
-    /// <summary>The part of the ground's picture that belongs to a page; beyond it begins another, however far away.</summary>
-    public static Vector4 SlotLimits(LandPage page)
-    {
-        var half = new Vector2(0.5f / GroundPoints * LandPage.Size);
-        Vector2 low = (page.Low + half) * Place, high = (page.High - half) * Place;
-        return new Vector4(low, high.X, high.Y);
-    }
 
     public uint Sun => _sun.Texture;
 
-    public uint Ground => _ground.Texture.Id;
-
     /// <summary>Chance for shaders.</summary>
     public uint Grain => _grain;
+
+    public uint GroundOf(LandPage page) => _ground[page];
 
     /// <summary>Draws the shadows of a page, or of a part of it.</summary>
     public void CastShadows(LandPage page, Area part, IEnumerable<ShownPage> casters)
@@ -60,7 +52,7 @@ internal sealed class LandLight : IDisposable
     {
         var page = lit.Page;
         var sky = page.Area.Grown(SkyMargin);
-        EnsureGround();
+        EnsureBaking();
         Begin(_sky.Frame, 0, 0, SkyPoints, sky, part.Grown(SkyMargin));
         DrawHeights(sky, part.Grown(SkyMargin), Vector2.Zero, around);
         End();
@@ -77,8 +69,7 @@ internal sealed class LandLight : IDisposable
         _coarser.Done();
         End();
 
-        var (x, y) = SlotOf(page);
-        Begin(_ground.Id, x * GroundPoints, y * GroundPoints, GroundPoints, page.Area, part);
+        Begin(_ground.Open(page), 0, 0, GroundPoints, page.Area, part);
         Start(_baker, page, controls);
         _baker.Set("sunPlace", Place);
         _baker.Set("coarsePlace", new Vector4(page.Low, 1f / LandPage.Size, 0.5f / CoarsePoints));
@@ -100,13 +91,12 @@ internal sealed class LandLight : IDisposable
         _baker.Dispose();
         _sun.Dispose();
         _sky.Dispose();
-        if (_ground.Id != 0)
-            Raylib.UnloadRenderTexture(_ground);
+        _ground.Dispose();
         if (_coarse.Id != 0)
             Raylib.UnloadRenderTexture(_coarse);
         if (_grain != 0)
             Rlgl.UnloadTexture(_grain);
-        (_ground, _coarse, _grain) = (default, default, 0);
+        (_coarse, _grain) = (default, 0);
     }
 
     /// <summary>Pages that are a whole picture apart share a slot.</summary>
@@ -171,13 +161,10 @@ internal sealed class LandLight : IDisposable
         _baker.Set("mist", Palette.Mist);
     }
 
-    private unsafe void EnsureGround()
+    private unsafe void EnsureBaking()
     {
-        if (_ground.Id != 0)
+        if (_coarse.Id != 0)
             return;
-        _ground = Raylib.LoadRenderTexture(Columns * GroundPoints, Rows * GroundPoints);
-        Raylib.SetTextureFilter(_ground.Texture, TextureFilter.Bilinear);
-        Raylib.SetTextureWrap(_ground.Texture, TextureWrap.Repeat);
         _coarse = Raylib.LoadRenderTexture(CoarsePoints, CoarsePoints);
         Raylib.SetTextureFilter(_coarse.Texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(_coarse.Texture, TextureWrap.Clamp);

@@ -37,6 +37,7 @@ internal sealed class LandPainter : WorldSystem
     {
         _things = World.System<WorldPainter>();
         var cameras = World.System<Cameras>();
+        cameras.Covered += PrepareBehindCover;
         cameras.AddPainter(PaintRound.Ground, PaintGround);
         cameras.AddPainter(PaintRound.World, PaintScenery);
         cameras.AddPainter(PaintRound.Effects, PaintFallsAndClouds);
@@ -115,6 +116,7 @@ internal sealed class LandPainter : WorldSystem
         Open();
         Watch();
         FindVisible(shot);
+        World.System<Screen>().IsPreparing = false;
         Prepare();
         Rlgl.Viewport(0, 0, shot.FilmWidth, shot.FilmHeight);
         Rlgl.EnableFramebuffer(shot.Film);
@@ -124,7 +126,7 @@ internal sealed class LandPainter : WorldSystem
         Start(_ground, shot);
         foreach (var page in _visible.Where(static page => page.HasGround))
         {
-            _ground.Set("slot", LandLight.SlotLimits(page.Page));
+            SetPage(_ground, page.Page);
             page.DrawSurface();
         }
         _ground.Done();
@@ -135,22 +137,27 @@ internal sealed class LandPainter : WorldSystem
             _water.Texture("grain", _light.Grain, 1);
             foreach (var page in _visible.Where(static page => page is { HasWater: true, HasGround: true }))
             {
-                _water.Set("slot", LandLight.SlotLimits(page.Page));
+                SetPage(_water, page.Page);
                 page.DrawWater();
             }
             _water.Done();
         }
+        shot.Flush();
         Rlgl.EnableColorBlend();
     }
 
-    private void Start(Shading shading, Shot shot)
+    private static void Start(Shading shading, Shot shot)
     {
         shading.Use();
         shading.Set("camera", shot.Matrix);
-        shading.Set("place", LandLight.Place);
         shading.Set("haze", Palette.Mist);
         shading.Set("hazeFrom", shot.Focus + 6);
-        shading.Texture("ground", _light.Ground, 0);
+    }
+
+    private void SetPage(Shading shading, LandPage page)
+    {
+        shading.Set("page", new Vector3(page.Low, LandPage.Size));
+        shading.Texture("ground", _light.GroundOf(page), 0);
     }
 
     private void PaintScenery(Shot shot)
@@ -166,7 +173,10 @@ internal sealed class LandPainter : WorldSystem
         _scenery.Set("time", (float)(World.Time.Now % 1000));
         _scenery.Texture("sunMap", _light.Sun, 1);
         foreach (var page in _visible.Where(static page => page.HasGround))
+        {
             page.DrawScenery(shot);
+            shot.Flush();
+        }
         _scenery.Done();
         Rlgl.EnableColorBlend();
     }
@@ -310,21 +320,38 @@ internal sealed class LandPainter : WorldSystem
     private ShownPage[] Around(IEnumerable<ShownPage> pages, int rings) =>
         [.. pages.SelectMany(page => page.Page.Around(rings)).Distinct().Select(Get).Where(page => !page.IsHidden)];
 
+    private ShownPage[] FindHurried() => [.. _visible.Where(static page => page is { HasGround: false, MayWait: false })];
+
+    /// <summary>Does as much for what will be seen as fits into a frame that nobody will notice.</summary>
+    private void PrepareBehindCover(Shot shot)
+    {
+        if (_land is null || !shot.Shows("Default"))
+            return;
+        var screen = World.System<Screen>();
+        Open();
+        Watch();
+        FindVisible(shot);
+        var hurried = FindHurried();
+        if (hurried.Length == 0)
+        {
+            screen.IsPreparing = false;
+            Prepare();
+            return;
+        }
+        screen.IsPreparing = true;
+        // Pages that were worked out before all things stand would have to be done again.
+        if (screen.IsFilling)
+            return;
+        var start = Stopwatch.GetTimestamp();
+        while (hurried.Length > 0 && Stopwatch.GetElapsedTime(start) < Screen.CoveredTime && PrepareCalmly(hurried))
+            hurried = Array.FindAll(hurried, page => !page.HasGround);
+        Gl.Flush();
+    }
+
     /// <summary>Works out and lights what is in view now, and with the time that is left what will be next.</summary>
     private void Prepare()
     {
-        var hurried = _visible.Where(page => page is { HasGround: false, MayWait: false }).ToArray();
-        var screen = World.System<Screen>();
-        if (screen.IsCovered)
-        {
-            // As much as fits into a frame that nobody will notice.
-            var start = Stopwatch.GetTimestamp();
-            while (hurried.Length > 0 && screen.HasTime(start) && PrepareCalmly(hurried))
-                hurried = Array.FindAll(hurried, page => !page.HasGround);
-            screen.IsPreparing = hurried.Length > 0;
-            return;
-        }
-        screen.IsPreparing = false;
+        var hurried = FindHurried();
         if (hurried.Length > 0)
         {
             var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
@@ -358,21 +385,15 @@ internal sealed class LandPainter : WorldSystem
         var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
         foreach (var page in needed)
             StartBuilding(page);
-        if (needed.Length > 0)
-        {
-            if (Array.Find(needed, page => page.Building is { IsCompleted: true }) is not { } ready)
-                return false;
+        if (Array.Find(needed, page => page.Building is { IsCompleted: true }) is { } ready)
             FinishBuilding(ready);
-        }
+        else if (Array.Exists(Around([hurried[0]], 2), page => !page.IsBuilt))
+            return false;
         // One page after the other: the shadows around all of them may not fit at once, and would push each other out for ever.
         else if (Array.Find(Around([hurried[0]], 1), page => !page.HasShadows) is { } dark)
-        {
             CastShadows(dark, dark.Page.Area);
-        }
         else
-        {
             BakeGround(hurried[0], hurried[0].Page.Area);
-        }
         return true;
     }
 

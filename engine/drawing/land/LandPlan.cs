@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -65,6 +66,7 @@ internal sealed class LandPlan
     public IReadOnlyList<string> Clouds { get; }
 
     /// <summary>Above zero on dry land, below zero in water; in units from the shore.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Dry(float x, float y)
     {
         var best = Far;
@@ -74,6 +76,7 @@ internal sealed class LandPlan
     }
 
     /// <summary>Above zero where a terrace lies, below zero beside it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Cliff(int terrace, float x, float y)
     {
         var best = -Far;
@@ -102,6 +105,7 @@ internal sealed class LandPlan
     }
 
     /// <summary>Units from the nearest path, negative on it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Path(Vector2 at)
     {
         var best = 10f;
@@ -117,6 +121,7 @@ internal sealed class LandPlan
     public bool IsFord(Vector2 at, float room = 0) => Array.Exists(_fords, shape => shape.Distance(at) < room);
 
     /// <summary>How far inside a wood a place lies, 0 to 1.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Wooded(Vector2 at)
     {
         var most = 0f;
@@ -130,6 +135,7 @@ internal sealed class LandPlan
     }
 
     /// <summary>The colours of the ground, mixed where kinds meet.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public GroundTone Tone(Vector2 at)
     {
         var mix = GroundTone.Meadow;
@@ -152,6 +158,7 @@ internal sealed class LandPlan
     }
 
     /// <summary>Units outside the known land; negative in it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Unknown(Vector2 at)
     {
         if (_known.Length == 0)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -13,6 +14,7 @@ public sealed class LandShape
 
     public LandShape(Vector2 low, Vector2 high) => (_low, _high) = (low, high);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Distance(Vector2 at, float limit = 8)
     {
         if (_along != null)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -16,6 +17,7 @@ public static class Noise
     }
 
     /// <summary>Soft noise over the ground, 0 to 1, with one bump per unit.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Soft(float x, float y, int seed = 0)
     {
         int ix = (int)MathF.Floor(x), iy = (int)MathF.Floor(y);
@@ -26,6 +28,7 @@ public static class Noise
         return ((a + ((b - a) * fx)) * (1 - fy)) + ((c + ((d - c) * fx)) * fy);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Layers(float x, float y, int layers, int seed = 0)
     {
         float sum = 0, weight = 1, total = 0;

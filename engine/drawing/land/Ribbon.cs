@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -39,6 +40,7 @@ public sealed class Ribbon
     }
 
     /// <summary>Negative inside, positive outside, in units; never more than the limit.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Distance(Vector2 at, float limit = 8)
     {
         var away = Vector2.Max(_low - at, at - _high);

@@ -51,8 +51,7 @@ internal sealed class KeptLayer : IDisposable
     {
         if (_target.Id != 0)
             Raylib.UnloadRenderTexture(_target);
-        _target = Raylib.LoadRenderTexture((int)size.X, (int)size.Y);
-        Raylib.SetTextureFilter(_target.Texture, TextureFilter.Point);
+        _target = RenderTargets.WithoutDepth((int)size.X, (int)size.Y, TextureFilter.Point);
         _size = size;
         _damage.Clear();
         _damage.Add(new PixelBox(0, 0, size.X, size.Y));

@@ -65,11 +65,11 @@ public class HarvestMaterialSupplierModule(MaterialSupplierDataProvider supplier
     {
     }
 
-    // Under a worker's blows it shakes anyway, and would stand still after the tap.
+    // Each tap shakes it, also in the middle of a shake; one that is worked at keeps its state.
     public virtual void OnPlayerHelpClick()
     {
         if (Owner.Renderer.State is Clicking or "working")
-            supplier.PlayStateEffect();
+            (Owner.Renderer as MeshRenderModule)?.PrefabInstance?.GetBelow<SupplierShake>()?.Blow();
         else if (Owner.Renderer.HasState(Clicking))
             Owner.Renderer.State = Clicking;
     }

@@ -49,8 +49,6 @@ public partial class MaterialSupplierDataProvider : IJobProvider
         UpdateState();
     }
 
-    public override void PlayStateEffect() => (Owner.Renderer as MeshRenderModule)?.PrefabInstance?.GetBelow<SupplierShake>()?.Strike();
-
     public override void InitializeSlaveAnimationController(AutoAnimationController masterController) =>
         Owner.GetModule<AnimationModule>()?.SetMasterController(masterController);
 

@@ -2,17 +2,16 @@ using System.Numerics;
 using Engine;
 using Tuppets.Core;
 using Tuppets.View;
+using Tuppets.Villagers;
 
 namespace Tuppets.Items;
 
-/// <summary>Lets a supplier shake and shed bits: once in the state "clicking", which ends with that, and again and again while "working".</summary>
-public class SupplierShake : Component, IEntityPicture
+/// <summary>Lets a supplier shake and shed bits: once in the state "clicking", which ends with that, and with each blow of its worker.</summary>
+public class SupplierShake : Component, IEntityPicture, IFeelsBlows
 {
     private const string Clicking = "clicking";
-    private const string Working = "working";
 
     private const float Seconds = 0.3f;
-    private const float SecondsBetweenBlows = 1.4f;
     private const float Swings = 2;
     private const int Variants = 2;
 
@@ -34,19 +33,17 @@ public class SupplierShake : Component, IEntityPicture
 
     private GameEntity? _entity;
     private IRenderModule? _look;
-    private bool _followsWorker;
     private Quaternion _rest;
     private float? _sinceBlow;
 
     public void Show(GameEntity entity)
     {
-        (_entity, _look, _sinceBlow, _followsWorker) = (entity, entity.Renderer, null, false);
+        (_entity, _look, _sinceBlow) = (entity, entity.Renderer, null);
         _rest = Body?.LocalRotation ?? Quaternion.Identity;
-        Enabled = _look.State is Clicking or Working;
+        Enabled = _look.State is Clicking;
     }
 
-    /// <summary>Another tap, or a blow of the worker: from then on it keeps to his beat.</summary>
-    public void Strike() => (_sinceBlow, _followsWorker) = (null, _look?.State == Working);
+    public void Blow() => (_sinceBlow, Enabled) = (null, true);
 
     protected override void Update()
     {
@@ -55,7 +52,7 @@ public class SupplierShake : Component, IEntityPicture
             return;
         }
         _sinceBlow += World.Time.Delta;
-        if (_sinceBlow is null || (_sinceBlow >= SecondsBetweenBlows && !_followsWorker))
+        if (_sinceBlow is null)
         {
             _sinceBlow = 0;
             Shed();
@@ -66,6 +63,7 @@ public class SupplierShake : Component, IEntityPicture
         }
         var done = MathF.Min(1, _sinceBlow.Value / Seconds);
         Body?.LocalRotation = _rest * Angles.FromEuler(0, 0, Degrees * (1 - done) * MathF.Sin(done * Swings * MathF.Tau));
+        Enabled = done < 1;
         if (done >= 1 && _look.State == Clicking)
         {
             _look.State = null!;

@@ -1,7 +1,6 @@
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Villagers;
@@ -44,13 +43,6 @@ public abstract class HudCounter : Component
         if (Bar != null)
             Bar.Amount = state.Most > 0 ? state.Now / state.Most : 0;
     }
-}
-
-public class FoodCounter : HudCounter
-{
-    protected override bool IsKnown => ServiceLocator.Get<IFoodManager>() != null;
-
-    protected override (float Now, float Most) Read() => ServiceLocator.Get<IFoodManager>() is { } food ? (food.CurrentFood, food.MaxFood) : default;
 }
 
 /// <summary>The villagers, and how many the epoch has room for.</summary>

@@ -11,6 +11,9 @@ public class Backdrop : Graphic
     [ThreadStatic]
     private static Texture? _last;
 
+    [ThreadStatic]
+    private static HashSet<Texture>? _loaded;
+
     private Texture? _texture;
     private Texture? _before;
     private float _shown;
@@ -21,15 +24,25 @@ public class Backdrop : Graphic
     /// <summary>Path of the picture.</summary>
     public string Picture { get; set; } = "";
 
-    internal static void Forget() => _last = null;
+    /// <summary>Lets go of all pictures that were shown: they are large, and seldom needed again.</summary>
+    internal static void Forget(World world)
+    {
+        foreach (var texture in _loaded ?? [])
+            world.Assets.Release(texture);
+        (_last, _loaded) = (null, null);
+    }
 
     protected override void OnEnable()
     {
-        _texture ??= World.Assets.Load<Texture>(Picture);
+        _texture = World.Assets.Load<Texture>(Picture);
+        if (_texture != null)
+            (_loaded ??= []).Add(_texture);
         _before = Last;
         _last = _texture;
         _shown = _before is null ? 1 : 0;
     }
+
+    protected override void OnDisable() => (_texture, _before) = (null, null);
 
     protected override void Update()
     {

@@ -20,8 +20,8 @@ public class Curtain : Graphic
         if (_left <= 0)
             return;
         _left -= World.Time.RealDelta / Seconds;
-        if (_left <= 0)
-            Backdrop.Forget();
+        if (_left <= 0 && !World.System<Screen>().IsCovered)
+            Backdrop.Forget(World);
     }
 
     protected override void Paint(Brush brush)

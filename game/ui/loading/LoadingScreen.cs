@@ -93,12 +93,12 @@ public partial class LoadingScreen : Component
         SetLazily(VersionText, "settings_game_version", new() { ["version"] = World.System<Device>().AppVersion });
     }
 
-    // Each time it comes up: what ran before has ended with the object.
-    protected override void OnDisable() => World.System<Screen>().IsCovered = false;
+    protected override void OnDisable() => World.System<Screen>().IsCovered = World.System<Screen>().IsLoading = false;
 
+    // Each time it comes up: what ran before has ended with the object.
     protected override void OnEnable()
     {
-        World.System<Screen>().IsCovered = true;
+        World.System<Screen>().IsCovered = World.System<Screen>().IsLoading = true;
         StartRoutine(MoveDots());
         StartRoutine(WaitForPlayer());
         _currentIndex = 0;
@@ -128,6 +128,7 @@ public partial class LoadingScreen : Component
         SetBar(0);
         _alreadyInitialized = 0;
         _doHide = false;
+        World.System<Screen>().IsLoading = true;
         _userNameOverride = message.UserName;
         _messageOverride = message.Message;
         Label?.Object.SetActive(true);
@@ -151,6 +152,7 @@ public partial class LoadingScreen : Component
 
     private void Lift()
     {
+        World.System<Screen>().IsLoading = false;
         if (_showIntro)
         {
             if (SkipButtonLabel != null)

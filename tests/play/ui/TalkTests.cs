@@ -3,7 +3,6 @@ using Engine;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
-using Tuppets.Tools;
 using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -38,7 +37,7 @@ public sealed class TalkTests : IDisposable
     [Fact]
     public void Everything_that_can_stand_in_a_park_answers_a_tap()
     {
-        PlayedGame.Settle(_folder, FullVillage.Build);
+        new PlayedGame(new PlaySettings { Folder = _folder, Park = FullVillage.Build }).Dispose();
         using var game = new RunningGame(_folder);
         game.PressStart();
         var answers = game.World.Scenes.Find<TapAnswers>()!;

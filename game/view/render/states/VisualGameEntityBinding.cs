@@ -37,5 +37,16 @@ public class VisualGameEntityBinding : Component, IVisualGameEntityBinding
 
     public void UnsetNamedFlag(string flag) => _namedFlags.Remove(flag);
 
-    public bool HasStateFlag(string flag) => _namedFlags.Contains(flag) || Array.Exists(_visualStateModules, module => module.HasVisualState(flag));
+    // Asked for every part of every picture in each frame, so without a closure.
+    public bool HasStateFlag(string flag)
+    {
+        if (_namedFlags.Contains(flag))
+            return true;
+        foreach (var module in _visualStateModules)
+        {
+            if (module.HasVisualState(flag))
+                return true;
+        }
+        return false;
+    }
 }

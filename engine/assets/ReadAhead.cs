@@ -1,0 +1,108 @@
+using System.Collections.Concurrent;
+using System.IO;
+using System.Threading.Tasks;
+
+namespace Engine;
+
+/// <summary>
+/// Reads on other threads the models, clips and pictures that the last start asked for, while this one still waits for its server.
+/// The list is a guess and no more: what it lacks or has wrong is read when it is asked for, as always.
+/// </summary>
+public sealed class ReadAhead : IDisposable
+{
+    private readonly Assets _assets;
+    private readonly string _list;
+    private readonly Dictionary<(Type Kind, string Place), Lazy<Asset?>> _ready = [];
+    private readonly ConcurrentQueue<Lazy<Asset?>> _waiting = [];
+    private readonly List<string> _asked = [];
+
+    /// <param name="list">The file in which one start leaves its list to the next.</param>
+    public ReadAhead(Assets assets, string list)
+    {
+        (_assets, _list) = (assets, list);
+        foreach (var line in File.Exists(list) ? File.ReadAllLines(list) : [])
+        {
+            if (line.Split('\t') is [var kind, var path] && !path.Contains('\0'))
+                Plan(kind, path);
+        }
+        assets.Ahead = this;
+        for (var i = 0; i < Math.Clamp(Environment.ProcessorCount - 2, 1, 3); i++)
+            _ = Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>The start is over: writes the list, and drops what nobody has asked for.</summary>
+    public void Dispose()
+    {
+        if (_assets.Ahead != this)
+            return;
+        _assets.Ahead = null;
+        _waiting.Clear();
+        _ready.Clear();
+        try
+        {
+            File.WriteAllLines(_list, _asked);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // The next start is slower, that is all.
+        }
+    }
+
+    /// <summary>The asset if it was on the list; waits for it while it is being read.</summary>
+    internal T? Take<T>(AssetFile file)
+        where T : Asset
+    {
+        _asked.Add($"{typeof(T).Name}\t{file.Path}");
+        return _ready.Remove((typeof(T), file.Place), out var ready) ? (T?)ready.Value : null;
+    }
+
+    // The kinds whose readers need nothing but their file.
+    private void Plan(string kind, string path)
+    {
+        switch (kind)
+        {
+            case nameof(Model):
+                Plan<Model>(path);
+                break;
+            case nameof(FigureModel):
+                Plan<FigureModel>(path);
+                break;
+            case nameof(Clip):
+                Plan<Clip>(path);
+                break;
+            case nameof(Texture):
+                Plan<Texture>(path);
+                break;
+        }
+    }
+
+    private void Plan<T>(string path)
+        where T : Asset
+    {
+        if (_assets.FindFile(path) is not { } file)
+            return;
+        var read = _assets.ReadLater<T>(file);
+        var ready = new Lazy<Asset?>(() => Try(read));
+        if (_ready.TryAdd((typeof(T), file.Place), ready))
+            _waiting.Enqueue(ready);
+    }
+
+    private void Work()
+    {
+        while (_waiting.TryDequeue(out var next))
+            _ = next.Value;
+    }
+
+    private static Asset? Try(Func<Asset> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception)
+        {
+            // Whoever asks for it reads it again, and hears what is wrong.
+            return null;
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using System.Diagnostics;
+using System.IO;
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
+
+namespace Tuppets.Tools;
+
+/// <summary>A frame of the park that has everything, and whether loading it again and again leaves anything behind.</summary>
+public sealed class FullParkMeasure : IMeasure
+{
+    private const int Frames = 150;
+    private const int Reloads = 10;
+
+    public string Name => "speed: the full park";
+
+    public IEnumerable<Measured> Run()
+    {
+        var folder = Directory.CreateTempSubdirectory("measure").FullName;
+        try
+        {
+            PlayedGame.Settle(folder, FullVillage.Build);
+            using var game = new PlayedGame(folder, 1280, 720);
+            game.Enter();
+            game.Tap(game.World.System<Interface>().ToScreen(game.World.Scenes.FindObject("settings")!.Rect!.WorldArea.Center));
+            game.Wait(4);
+            if (game.World.Scenes.Find<Ui.Navigator>()?.IsWIndowOpen() != true)
+                throw new InvalidOperationException("No window has opened.");
+            yield return new Measured("all: a frame with a window", ValleyMeasure.Times(game, Frames)[Frames / 2], "ms", 22);
+
+            // The first ones fill pools and caches.
+            Reload(game, 2);
+            var before = Megabytes();
+            Reload(game, Reloads);
+            var after = Megabytes();
+            yield return new Measured($"all: what {Reloads} reloads add to the objects in memory", after.Objects - before.Objects, "MB", 3);
+            yield return new Measured($"all: what {Reloads} reloads add to the whole process", after.Process - before.Process, "MB", 25);
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    private static void Reload(PlayedGame game, int times)
+    {
+        var screen = game.World.System<Screen>();
+        for (var i = 0; i < times; i++)
+        {
+            // As after a long absence.
+            ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(game, TerminateError.AbsentTimeExceeded));
+            game.Until(() => !screen.IsCovered || game.World.Scenes.FindObject("start") is { ActiveInHierarchy: true });
+            game.World.Scenes.Find<Ui.LoadingScreen>()?.SkipIntro();
+            game.Wait(1);
+            if (screen.IsCovered)
+                throw new InvalidOperationException("The park hasn't come back.");
+        }
+    }
+
+    private static (double Objects, double Process) Megabytes()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+        using var process = Process.GetCurrentProcess();
+        return (GC.GetTotalMemory(true) / 1048576.0, process.WorkingSet64 / 1048576.0);
+    }
+}

@@ -1,0 +1,164 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Tuppets.Core;
+
+namespace Tuppets.Tools;
+
+/// <summary>What a <see cref="PlayedGame"/> can do, as words of a command line.</summary>
+public sealed class Tour(PlayedGame game)
+{
+    public const string Help = """
+        start                       waits for the start button and taps it
+        tap:WHAT  hold:WHAT         WHAT is a control (name, row#2/buy, =Label), an object (berrybush, berrybush#2), villager#1, cell@X,Y,
+                                    or X,Y in points from the upper left corner
+        drag:WHAT:WHAT[:SECONDS]    SECONDS before the hand moves; grab:WHAT move:WHAT release do it in stretches
+        swipe:WHAT:RIGHT,DOWN       wheel:X,Y,NOTCHES   type:TEXT   key:Escape   close (all popups)
+        wait:SECONDS                until:CONTROL
+        skip:TIME                   while the game runs: 90s, 20m, 3h, 2d
+        comeback:TIME               closes the game and starts it so much later
+        agree                       compares game and server
+        list                        prints the controls that can be tapped
+        focus:X,Y                   camera:X,Y,Z,TILT,TURN,DEGREES   hide (the interface)   stage:N   state:NAME (of all buildings)
+        picture:FILE
+        """;
+
+    private Interface Canvas => game.World.System<Interface>();
+
+    public void Do(string word)
+    {
+        var (step, value) = word.Split(':', 2) is [var first, var rest] ? (first, rest) : (word, "");
+        if (!UseHand(step, value) && !PassTime(step, value) && !Look(step, value))
+            throw new PlayFailure($"\"{step}\" is no step. These are:\n{Help}");
+    }
+
+    private static float[] Numbers(string text) => [.. text.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
+
+    private static TimeSpan Time(string text) => text is [.. var number, var unit] && !char.IsDigit(unit)
+        ? TimeSpan.FromSeconds(Numbers(number)[0] * unit switch { 'd' => 86400, 'h' => 3600, 'm' => 60, _ => 1 })
+        : TimeSpan.FromSeconds(text.Length == 0 ? 0 : Numbers(text)[0]);
+
+    private bool UseHand(string step, string value)
+    {
+        switch (step, value.Split(':'))
+        {
+            case ("tap", _):
+                game.Tap(TargetOf(value));
+                break;
+            case ("hold", _):
+                game.Hold(TargetOf(value));
+                break;
+            case ("grab", _):
+                game.Grab(TargetOf(value));
+                break;
+            case ("move", _):
+                game.MoveTo(TargetOf(value));
+                break;
+            case ("release", _):
+                game.Release();
+                break;
+            case ("drag", [var from, var to, .. var seconds]):
+                game.Drag(TargetOf(from), TargetOf(to), seconds is [var hold] ? Numbers(hold)[0] : 0);
+                break;
+            case ("drag", _) when Numbers(value) is [var x, var y, var toX, var toY]:
+                game.Drag(Pixel(x, y), Pixel(toX, toY));
+                break;
+            case ("swipe", [var from, var way]):
+                game.Swipe(TargetOf(from), Numbers(way)[0], Numbers(way).ElementAtOrDefault(1));
+                break;
+            case ("wheel", _) when Numbers(value) is [var x, var y, var notches]:
+                game.Input.MoveMouse(Pixel(x, y));
+                game.Step();
+                game.Input.TurnWheel(notches);
+                break;
+            case ("type", _):
+                game.Input.Type(value);
+                break;
+            case ("key", _):
+                game.Press(Enum.Parse<Key>(value));
+                return true;
+            case ("close", _):
+                game.ClosePopups();
+                return true;
+            default:
+                return false;
+        }
+        game.Wait(0.5f);
+        return true;
+    }
+
+    private bool PassTime(string step, string value)
+    {
+        switch (step)
+        {
+            case "start":
+                game.Enter();
+                game.Wait(1);
+                break;
+            case "wait":
+                game.Wait((float)Time(value).TotalSeconds);
+                break;
+            case "until":
+                game.Until(value + " is shown", () => game.Controls(value).Length > 0);
+                game.Wait(0.5f);
+                break;
+            case "skip":
+                game.Skip(Time(value));
+                break;
+            case "comeback":
+                game.ComeBack(Time(value));
+                game.Wait(1);
+                break;
+            default:
+                return false;
+        }
+        return true;
+    }
+
+    private bool Look(string step, string value)
+    {
+        switch (step)
+        {
+            case "agree":
+                game.AssertBothSidesAgree();
+                break;
+            case "list":
+                foreach (var control in game.World.Scenes.FindAll<IPointerClick>().OfType<Component>().Where(control => control.Object.Rect != null && game.CanTap(control)))
+                    Console.WriteLine(new Target(control.Object));
+                break;
+            case "focus" when Numbers(value) is [var x, var y]:
+                game.LookAt((int)x, (int)y);
+                break;
+            case "camera" when Numbers(value) is [var x, var y, var z, var tilt, var turn, var degrees]:
+                var camera = game.World.System<Cameras>().Main!;
+                foreach (var mover in camera.Object.Components.Where(component => component != camera))
+                    mover.Enabled = false;
+                (camera.Object.Position, camera.Object.Rotation, camera.FieldOfView) = (new Vector3(x, y, z), Angles.FromEuler(tilt, turn, 0), degrees);
+                break;
+            case "hide":
+                foreach (var canvas in game.World.Scenes.FindAll<Canvas>())
+                    canvas.Object.SetActive(false);
+                break;
+            case "stage" or "state":
+                BuildingLooks.Show(game, step, value);
+                break;
+            case "picture":
+                game.Window!.SavePicture(value);
+                game.Step();
+                break;
+            default:
+                return false;
+        }
+        return true;
+    }
+
+    private Target TargetOf(string text) => text.Split('#', '@') switch
+    {
+        ["villager", var number] => game.Villagers[(int)Numbers(number)[0] - 1],
+        ["cell", var place] when Numbers(place) is [var x, var y] => Cell.GetCell((int)x, (int)y, 0),
+        _ when text is [>= '0' and <= '9', ..] && text.Contains(',') && Numbers(text) is [var x, var y] => Pixel(x, y),
+        _ => (Target)text,
+    };
+
+    private Vector2 Pixel(float x, float y) => new Vector2(x, Canvas.Size.Y - y) * Canvas.Scale;
+}

@@ -1,0 +1,35 @@
+using Tuppets.Server;
+
+namespace Tuppets.Tools;
+
+/// <summary>How a <see cref="PlayedGame"/> is set up.</summary>
+public sealed record PlaySettings
+{
+    /// <summary>Written into the server's records before the first login.</summary>
+    public Action<PreparedPark>? Park { get; init; }
+
+    /// <summary>Where parks and preferences are kept; none: a folder that goes with the game.</summary>
+    public string? Folder { get; init; }
+
+    public int Width { get; init; } = 1280;
+
+    public int Height { get; init; } = 720;
+
+    /// <summary>In a window, for pictures. Without one the game runs much faster.</summary>
+    public bool IsShown { get; init; }
+
+    /// <summary>A fault that nobody expects throws. Otherwise it is printed, and the game goes on.</summary>
+    public bool IsStrict { get; init; } = true;
+
+    /// <summary>The daily gift comes. Otherwise each day's counts as given, so that neither its goods nor its popup get in the way.</summary>
+    public bool HasGifts { get; init; }
+
+    /// <summary>Built-in settings of the game by their paths.</summary>
+    public Dictionary<string, string> Config { get; init; } = [];
+
+    /// <summary>Changes what the server is started with.</summary>
+    public Func<ServerSettings, ServerSettings> Server { get; init; } = settings => settings;
+
+    /// <summary>Where the game sends its calls.</summary>
+    public Func<ServerHost, string> Endpoint { get; init; } = server => server.Endpoint;
+}

@@ -1,0 +1,28 @@
+using Tuppets.Animals;
+using Tuppets.Park;
+using Tuppets.Server.Park;
+
+namespace Tuppets.Tools;
+
+/// <summary>All that stands or roams in the park, with its slots, stages, families, chambers and finish times.</summary>
+public sealed class ObjectsAspect : IAspect
+{
+    public void Compare(Sides sides)
+    {
+        var game = sides.Game.Parks.Own.EntityManager.GetEntities().Select(entity => entity.GetModule<ParkObjectDataProvider>()).OfType<ParkObjectDataProvider>().ToList();
+        var server = ParkRecord.Lists.Where(list => list != "employees").SelectMany(list => sides.Park[list]!)
+            .Concat(sides.Park["enclosures"]!.SelectMany(pen => pen["animals"]!)).ToDictionary(record => (string)record["_id"]!);
+        foreach (var thing in game)
+        {
+            var name = $"objects.{thing.Data.TemplateId}[{thing.Id}]";
+            server.Remove(thing.Id, out var record);
+            // Animals walk about without telling the server, and those in a pen are objects of their own here.
+            sides.Same(name, thing.Data, record, thing.Data is VOAnimal ? ["cell_x", "cell_y", "rotation", "flipped"] : ["animals"]);
+        }
+        foreach (var (id, record) in server)
+        {
+            var kind = record.Children<Newtonsoft.Json.Linq.JProperty>().FirstOrDefault(member => member.Name.Length > 3 && member.Name.EndsWith("_id", StringComparison.Ordinal))?.Value;
+            sides.Differ($"objects.{kind}[{id}]", null, record);
+        }
+    }
+}
