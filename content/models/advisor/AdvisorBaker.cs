@@ -1,3 +1,5 @@
+using Tuppets.Content.Builder;
+
 namespace Tuppets.Content.Figures;
 
 /// <summary>The shaman who gives the hints. He has an old man's bones, and so moves with an old man's clips.</summary>

@@ -12,7 +12,7 @@ public sealed partial class VillagerParts
         {
             Colours =
             {
-                [Channel.Hair] = Dyes.Hair[4], [Channel.Skin] = Dyes.Skin[2], [Channel.Cloth] = Dyes.Linear(new Vector3(.53f, .30f, .70f)),
+                [Channel.Hair] = Dyes.Hair[4], [Channel.Skin] = Dyes.Skin[2], [Channel.Cloth] = Engine.Palette.Linear(new Vector3(.53f, .30f, .70f)),
                 [Channel.Shoe] = Dyes.Shoe[0], [Channel.Accessory] = Dyes.Accessory[1],
             },
         };

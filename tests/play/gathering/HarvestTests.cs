@@ -19,7 +19,7 @@ public sealed class HarvestTests
         using var game = PlayedGame.Start(park => park.NoQuests().Crystals(0).Remove("berrybush").Put("berrybush", change: bush =>
         {
             bush["quarries_left"] = 2;
-            bush["next_rewards"] = JArray.Parse("""[{"type":"product","params":{"product_id":"product_flint","amount":"2"}}]""");
+            bush["next_rewards"] = JArray.Parse("""[{"type":"Product","params":{"product_id":"product_flint","amount":"2"}}]""");
         }));
         var berries = game.Stock("product_berries");
         game.Tap("berrybush");
