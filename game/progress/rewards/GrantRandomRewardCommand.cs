@@ -15,7 +15,7 @@ public abstract class GrantRandomRewardCommand(IRandomRewardProvider randomRewar
     protected bool _grantRandomReward = true;
 
     /// <summary>Where the entity is seen on the interface.</summary>
-    protected Vector3 UiPosition => new(WorldGUIUtils.Cell2UIPosition(entity.Spatial.Cell, WorldGUIUtils.PinCanvas), 0);
+    protected virtual Vector3 UiPosition => new(WorldGUIUtils.Cell2UIPosition(entity.Spatial.Cell, WorldGUIUtils.PinCanvas), 0);
 
     public override void ActionDone(ExecutionBatchResult result)
     {
