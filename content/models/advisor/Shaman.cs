@@ -1,5 +1,4 @@
 using System.Numerics;
-using static Tuppets.Content.Figures.Shape;
 
 namespace Tuppets.Content.Figures;
 
