@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -31,6 +32,7 @@ internal sealed class Fog
     }
 
     /// <summary>Units beyond the open land; negative in it. Near landmarks it tells less than the truth.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Outside(Vector2 at)
     {
         var unknown = _plan.Unknown(at);
@@ -48,6 +50,7 @@ internal sealed class Fog
     }
 
     /// <summary>0 in the open, 1 deep in the mist.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Thickness(float x, float y)
     {
         var outside = Outside(new Vector2(x, y));
@@ -83,6 +86,7 @@ internal sealed class Fog
 
     private static bool IsOpen(Color point) => point is { R: < 128, A: > 0 };
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float[] Sweep(Func<int, bool> isGoal, int width, int height)
     {
         const float straight = 1, aslant = 1.4142f;

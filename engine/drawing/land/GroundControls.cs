@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -16,6 +17,7 @@ internal sealed class GroundControls(PageSource source, LandPage page)
     public const int Side = (LandPage.Size + (2 * Margin)) * Fine;
     public const int Layers = 7;
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Half[] Find()
     {
         var controls = new Half[Side * Side * Layers * 4];

@@ -57,7 +57,7 @@ internal sealed class LandLight : IDisposable
         DrawHeights(sky, part.Grown(SkyMargin), Vector2.Zero, around);
         End();
 
-        var controls = UploadControls(lit.Controls);
+        var controls = UploadControls(lit.Controls.Value);
         Begin(_coarse.Id, 0, 0, CoarsePoints, page.Area, part.Grown(1));
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();

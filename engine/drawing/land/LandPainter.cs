@@ -357,6 +357,8 @@ internal sealed class LandPainter : WorldSystem
             var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
             foreach (var page in needed)
                 StartBuilding(page);
+            foreach (var page in hurried.Where(page => page.IsBuilt))
+                _ = page.PrepareControls();
             foreach (var page in needed)
                 FinishBuilding(page);
             foreach (var page in Around(hurried, 1).Where(page => !page.HasShadows))
@@ -409,6 +411,8 @@ internal sealed class LandPainter : WorldSystem
         var next = _visible.Find(page => !page.HasGround && IsFree(_groundSlots, page, _visible)) ?? Array.Find(near, page => !page.HasGround && IsFree(_groundSlots, page, near));
         if (next is null)
             return;
+        if (next.IsBuilt)
+            _ = next.PrepareControls();
         var missing = Around([next], 2).Where(page => !page.IsBuilt).ToArray();
         if (missing.Length > 0)
         {
@@ -419,7 +423,7 @@ internal sealed class LandPainter : WorldSystem
         {
             CastShadows(dark, dark.Page.Area);
         }
-        else
+        else if (next.PrepareControls())
         {
             BakeGround(next, next.Page.Area);
         }
@@ -441,7 +445,9 @@ internal sealed class LandPainter : WorldSystem
         var spots = _spots.Values
             .Where(spot => Touches(page.Page, spot.Middle - spot.Half - new Vector2(spot.Radius) - reach, spot.Middle + spot.Half + new Vector2(spot.Radius) + reach)).ToArray();
         var source = new PageSource(_plan!, _fog!, _models, spots, page.BuildingThings);
-        page.Building = Task.Run(() => new PageBuilder(source, page.Page).Build());
+        // Most pages only cast shadows on others, and their ground is never painted.
+        var isPainted = page.HasGround || _visible.Contains(page);
+        page.Building = Task.Run(() => new PageBuilder(source, page.Page).Build(isPainted));
     }
 
     private void FinishBuilding(ShownPage page)

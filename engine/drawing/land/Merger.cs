@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -10,11 +11,14 @@ internal readonly record struct MergedRange(int Piece, int First, int Count);
 internal sealed record MergedPiece(LitCorner[] Corners, ushort[] Indices, int Seen, Bounds Bounds);
 
 /// <summary>
-/// Collects lit corners and cuts them into pieces that 16 bit indices can address. The park's camera never turns, so
+/// Collects lit corners and cuts them into pieces. The park's camera never turns, so
 /// triangles that look away from every place where it can be come last: only the sun needs them.
 /// </summary>
 internal sealed class Merger
 {
+    // Larger arrays would lie on the heap of large objects, which is seldom swept. A single mesh may have more.
+    private const int PieceSize = 4096;
+
     private static readonly Vector3[] TowardsCamera =
         [.. from up in new[] { 20f, 45, 68 } from side in new[] { -30f, 0, 30 } select Direction(up, side)];
 
@@ -28,11 +32,11 @@ internal sealed class Merger
 
     public Dictionary<object, List<MergedRange>> Ranges { get; } = new(ReferenceEqualityComparer.Instance);
 
-
     /// <param name="triangles">Corners go around as the graphics card wants it.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Add(ReadOnlySpan<LitCorner> lit, ReadOnlySpan<ushort> triangles, object? owner = null)
     {
-        if (_corners.Count + lit.Length > Geometry.MostCorners)
+        if (_corners.Count + lit.Length > PieceSize)
             Flush();
         var (first, seen, unseen) = (_corners.Count, _seen.Count, _unseen.Count);
         foreach (ref readonly var corner in lit)
@@ -71,6 +75,7 @@ internal sealed class Merger
         _open.Clear();
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static bool CanBeSeen(Vector3 normal)
     {
         foreach (var direction in TowardsCamera)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -18,7 +19,7 @@ internal sealed record PageShape(
     List<MergedPiece> Falls,
     Dictionary<object, List<MergedRange>> Ranges,
     Bounds Bounds,
-    Half[] Controls);
+    Lazy<Half[]> Controls);
 
 /// <summary>Works out one page: its ground, cliffs, plants and all that stands still on it, with their light. Runs on any thread.</summary>
 internal sealed class PageBuilder(PageSource source, LandPage page)
@@ -31,9 +32,15 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
     private readonly Merger _water = new();
     private readonly Merger _falls = new();
     private readonly Merger _margins = new();
+    private LitCorner[] _lit = [];
+    private ushort[] _order = [];
 
-    public PageShape Build()
+    /// <param name="isPainted">Its ground is about to be painted; otherwise what that takes is left until it is asked for.</param>
+    public PageShape Build(bool isPainted = false)
     {
+        var controls = new Lazy<Half[]>(new GroundControls(source with { Things = [] }, page).Find);
+        if (isPainted)
+            _ = controls.Value;
         BuildGround();
         new Walls(_plan, _fog, page, QuarterAt, _falls).Build();
         foreach (var thing in source.Things)
@@ -45,7 +52,7 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
         var pieces = _scenery.SelectMany(quarter => quarter.Pieces).ToList();
         return new PageShape(
             page, pieces, _ground.Pieces, _margins.Pieces, _water.Pieces, _falls.Pieces, FindRanges(),
-            pieces.Aggregate(page.Bounds, (bounds, piece) => bounds.With(piece.Bounds)), new GroundControls(source, page).Find());
+            pieces.Aggregate(page.Bounds, (bounds, piece) => bounds.With(piece.Bounds)), controls);
     }
 
     private Merger QuarterAt(float x, float y) => _scenery[(x < page.Middle.X ? 0 : 1) + (y < page.Middle.Y ? 0 : 2)];
@@ -116,9 +123,10 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
             Place(quarter, piece.Mesh, piece.Place * thing.Place, tone, null);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Place(Merger quarter, Mesh mesh, in Matrix4x4 place, Vector3 tint, object? owner)
     {
-        var lit = new LitCorner[mesh.Vertices.Length];
+        var lit = Borrow(ref _lit, mesh.Vertices.Length);
         for (var i = 0; i < lit.Length; i++)
         {
             var colour = mesh.ColourAt(i);
@@ -130,7 +138,7 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
         }
         // In a mirrored place the triangles go around the other way already.
         var isMirrored = place.GetDeterminant() < 0;
-        var order = new ushort[mesh.Triangles.Length];
+        var order = Borrow(ref _order, mesh.Triangles.Length);
         for (var i = 0; i + 2 < order.Length; i += 3)
         {
             order[i] = (ushort)mesh.Triangles[i];
@@ -139,6 +147,13 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
         }
         // By the thing's place, not the piece's: an owner stands in one quarter.
         quarter.Add(lit, order, owner);
+    }
+
+    private static Span<T> Borrow<T>(ref T[] scratch, int count)
+    {
+        if (scratch.Length < count)
+            scratch = new T[count];
+        return scratch.AsSpan(0, count);
     }
 
     private static Vector3 ColourOf(Material? material)
