@@ -2,6 +2,7 @@ using System.Collections;
 using System.Runtime.CompilerServices;
 using Engine;
 using Tuppets.Core;
+using Tuppets.Items;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
 using Tuppets.View;
@@ -235,6 +236,12 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
         if (ServiceLocator.Get<IInputManager>().GetCurrentInputMode() is PickTargetInputMode picking)
         {
             picking.Stop(InputModeStop.Cancel);
+            return;
+        }
+
+        if (WarehouseWidget.Instance is { IsOpen: true } basket)
+        {
+            basket.CloseWarehouse();
             return;
         }
 

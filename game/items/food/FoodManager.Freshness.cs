@@ -28,23 +28,12 @@ public partial class FoodManager
     {
     }
 
-    public virtual IProductTemplateExtension? GetExtensionData(IProductTemplate template, JToken data)
-    {
-        if (data["food_value"] is null)
-            return null;
-        var food = new VOFoodTemplate { Id = template.Id, FoodValue = (float)data["food_value"]!, Durability = (float)data["durability"]!, Spoilage = (float)data["spoilage"]! };
-        if ((string?)data["rotten_identifier"] is { } rotten)
-            (food.RottenFoodId, food.RottenProductTemplate) = (rotten, _productManager.GetTemplate(rotten));
-        _templates.Add(food);
-        FindFood(template.Id)?.Template = food;
-        return food;
-    }
+    // What food rots into has a food value without being of the category.
+    public override IProductTemplateExtension? GetExtensionData(IProductTemplate template, JToken data) => data["food_value"] is null ? null : ReadTemplate(template, data);
 
-    public virtual IUserProductExtension? GetExtensionData(IUserProduct product, JToken data) => IsFood(product) ? AddNewFood(product, (float)data["durability"]!) : null;
-
-    public virtual void ProductAmountChanged(VOUserProduct product, int oldCount, int newCount)
+    public override void ProductAmountChanged(VOUserProduct product, int oldCount, int newCount)
     {
-        if (newCount < oldCount || !IsFood(product))
+        if (newCount < oldCount || !IsOfKind(product))
             return;
         var food = FindFood(product.ProductId);
         if (food == null)
@@ -53,13 +42,21 @@ public partial class FoodManager
                 throw new InvalidOperationException("Tried to update spoilage of product with 'food' category, but did not found VOFood entry: " + product.ProductId);
             product.AddExtensionData(food = AddNewFood(product, 0));
         }
-        if (newCount < 1)
-            food.Durability = 0;
-        else if (newCount > oldCount)
-            food.Durability = ((oldCount * food.Durability) + ((newCount - oldCount) * (food.Template?.Durability ?? 0))) / newCount;
+        if (newCount < 1 || newCount > oldCount)
+            food.Durability = ProductData.Average(food.Durability, oldCount, newCount, food.Template?.Durability ?? 0);
     }
 
-    private static bool IsFood(IUserProduct product) => product.ProductTemplate?.Categories.Contains(ProductCategory.Food) == true;
+    protected override IProductTemplateExtension? ReadTemplate(IProductTemplate template, JToken data)
+    {
+        var food = new VOFoodTemplate { Id = template.Id, FoodValue = data.Number("food_value"), Durability = data.Number("durability"), Spoilage = data.Number("spoilage") };
+        if (data.Text("rotten_identifier") is { Length: > 0 } rotten)
+            (food.RottenFoodId, food.RottenProductTemplate) = (rotten, _productManager.GetTemplate(rotten));
+        _templates.Add(food);
+        FindFood(template.Id)?.Template = food;
+        return food;
+    }
+
+    protected override IUserProductExtension? ReadStock(IUserProduct product, JToken data) => AddNewFood(product, data.Number("durability"));
 
     private VOFood? FindFood(string productId) => _userFood.Find(food => food.ProductId == productId);
 

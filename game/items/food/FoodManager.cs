@@ -7,11 +7,10 @@ using Tuppets.Progress;
 namespace Tuppets.Items;
 
 /// <summary>The food bar, and the freshness of the food in stock.</summary>
-public partial class FoodManager : InitializableService, ISimulationListener, IFoodManager, IProductTemplateExtender
+public partial class FoodManager : ProductExtender, ISimulationListener, IFoodManager
 {
     public const string FEATURE_FOOD = "feature_food";
 
-    private readonly IProductManager _productManager;
     private readonly IInstanceManager _instanceManager;
     private readonly IUnlockManager _unlockManager;
     private ParkSimulator? _parkSimulator;
@@ -20,9 +19,8 @@ public partial class FoodManager : InitializableService, ISimulationListener, IF
     private float _maxFood = 100;
 
     public FoodManager(IMessageBus bus, IProductManager productManager, ITaskFactory? taskFactory, IInstanceManager instanceManager, IUnlockManager unlockManager)
-        : base(bus)
+        : base(bus, productManager, ProductCategory.Food)
     {
-        _productManager = productManager;
         _instanceManager = instanceManager;
         _unlockManager = unlockManager;
         taskFactory?.AddTaskCreationHandler("fillFood", CreateTask);
@@ -52,7 +50,6 @@ public partial class FoodManager : InitializableService, ISimulationListener, IF
     {
         _parkSimulator = ServiceLocator.Get<ParkSimulator>();
         _parkSimulator?.RegisterSimulationListener(this);
-        _productManager.RegisterProductInfoHandler(this);
         AddSubscribtionForCleanup(_bus.Subscribe<ParkMessage>(OnPark));
         ServiceLocator.Get<IRewardManager>()?.AddRewardHandler(RewardType.RefillFood, _ => Refill());
         IsInitializedSelf = true;

@@ -20,9 +20,6 @@ public class UserProductViewModel : ProductViewModel, IDragObjectDataProvider
 
     public Graphic? ImgInfo { get; set; }
 
-    /// <summary>All that is seen only with a product.</summary>
-    public SceneObject? Face { get; set; }
-
     [NotCopied]
     public IUserProduct? UserProduct
     {
@@ -49,7 +46,6 @@ public class UserProductViewModel : ProductViewModel, IDragObjectDataProvider
     public override void Refresh()
     {
         base.Refresh();
-        Face?.SetActive(UserProduct != null);
         ImgInfo?.Object.SetActive(UserProduct?.ProductTemplate is { DescriptionTranslation.Length: > 0 });
         Show(Count, UserProduct is { } product ? $"{product.Count}x" : null);
         Show(Durability, UserProduct?.GetExtensionData<IEquipment>() is { Template: { Durability: > 0 } template } piece

@@ -36,7 +36,7 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
         "research" => CreateEntityCommand("CreateResearchBuildingCommand", DefaultSound),
         "population" => new CreatePopulationBuildingCommand(CreateAction, this, DefaultSound),
         "storage" => new CreateStorageBuildingCommand(CreateAction, this, DefaultSound),
-        "foodstorage" => CreateEntityCommand("CreateFoodStorageBuildingCommand", DefaultSound),
+        "foodstorage" => new CreateFoodStorageBuildingCommand(CreateAction, this, DefaultSound),
         "repair" => CreateEntityCommand("CreateRepairBuildingCommand", DefaultSound),
         "eventbuilding" => CreateEntityCommand("CreateEventBuildingCommand", DefaultSound),
         "extension" => new CreateExtensionBuildingCommand(CreateAction, this, DefaultSound),
@@ -47,7 +47,7 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
     public override AbstractCommand RemoveEntityCommand() => TypeText switch
     {
         "storage" => new RemoveStorageBuildingCommand(RemovalAction, this),
-        "foodstorage" => Features.Create<AbstractCommand>("RemoveFoodStorageBuildingCommand", RemovalAction, this) ?? base.RemoveEntityCommand(),
+        "foodstorage" => new RemoveFoodStorageBuildingCommand(RemovalAction, this),
         _ => base.RemoveEntityCommand(),
     };
 

@@ -77,7 +77,7 @@ public partial class BuildingFactory(
                 entity.AddModule(new PathBlockerModule(PathNetwork));
                 break;
             case "foodstorage":
-                entity.AddFeature("FoodstorageModule");
+                entity.AddModule(new FoodstorageModule());
                 break;
             case "eventbuilding":
                 entity.AddFeature("EventBuildingModule", entity);
@@ -100,7 +100,7 @@ public partial class BuildingFactory(
 
     private void AddResearch(GameEntity entity, VOBuilding record)
     {
-        entity.AddModule(new WorkingPlacePathModule(PathNetwork, AssignedDudes, null));
+        entity.AddModule(new WorkingPlacePathModule(PathNetwork, AssignedDudes, entity.GetModule<GameObjectDefinition>()?.ValidCells));
         if (record.research_slots != null)
         {
             entity.AddFeature("ResearchEntityModule", entity);

@@ -1,9 +1,4 @@
-using Engine;
-using Tuppets.App;
-using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Shop;
-using Tuppets.Ui;
 
 namespace Tuppets.Park;
 
@@ -17,90 +12,25 @@ public partial class ExtensionManager
 
     public void ExtendPark(IExtensionBuilding building)
     {
-        if (building.Extension is not { } extension || _pending.Contains(extension.id))
+        if (building.Extension is not { } extension)
         {
             return;
         }
-        var premium = extension.Cost.FirstOrDefault(cost => cost.ProductId == ProductManager.PRODUCT_CURRENCY_PREMIUM)?.Quantity ?? 0;
-        var products = CalcPrice(GetMissing(extension));
-        if (premium <= 0 && products <= 0)
+        string id = extension.id;
+        var used = extension.Cost.Select(cost => new ProductChanged { ProductId = cost.ProductId, Amount = cost.Quantity }).ToList();
+        new StartWithCosts
         {
-            Buy(building);
-            return;
-        }
-        List<(string Text, int Price)> reasons = [];
-        if (premium > 0)
-        {
-            reasons.Add((Loca.Get("popup_premium_resource_parkextension", ["amount", FormattableString.Invariant($"{premium}")]), premium));
-        }
-        if (products > 0)
-        {
-            reasons.Add((Loca.Get("popup_buy_missing_resources_construction"), products));
-        }
-        var data = new MultiplePremiumNotificationData
-        {
-            Title = Loca.Get("popup_premium_resource_title"),
-            Icon = NotificationIcons.DIAMOND,
-            FirstTextLabel = reasons[0].Text,
-            FirstPrice = Crystals(reasons[0].Price),
-            SecondTextLabel = reasons.Count > 1 ? reasons[1].Text : null,
-            SecondPrice = reasons.Count > 1 ? Crystals(reasons[1].Price) : null,
-        };
-        var view = Features.Find<Component>("MultiplePremiumNotification") ?? typeof(StandardNotification);
-        _bus.Publish(new ShowPopupMessage(
-            this, view, [new NotificationButton(Loca.Get("alert_button_ok"), _ => CheckBalance(building, (uint)(premium + products)))], data));
+            Name = "parkextension",
+            ObjectType = "extension_shrine",
+            ObjectId = id,
+            Needs = [.. extension.Cost.Where(cost => cost.Product != null).Select(cost => new ProductCount { Product = cost.Product!, Count = cost.Quantity })],
+            MayStart = () => !HasUserExtension(id) && !_pending.Contains(id),
+            Commands = () => [new ExtendParkCommand(building, used, this)],
+        }.AskOnce();
     }
 
     /// <summary>The server has refused: the ground can be bought again.</summary>
     internal void ForgetPurchase(string extensionId) => _pending.Remove(extensionId);
-
-    private static VOPrice Crystals(int amount) => new((uint)amount, Currency.Premium);
-
-    private static List<ProductCount> GetNeeded(IParkExtension extension) =>
-        [.. extension.Cost.Where(cost => cost.Product != null).Select(cost => new ProductCount { Product = cost.Product!, Count = cost.Quantity })];
-
-    private List<ProductCount> GetMissing(IParkExtension extension) => [.. _productManager.GetMissingProducts(GetNeeded(extension))];
-
-    private void CheckBalance(IExtensionBuilding building, uint totalAmount)
-    {
-        var balance = ServiceLocator.Get<IBalanceProvider>();
-        var price = Crystals((int)totalAmount);
-        var failure = balance.HasSufficientBalance(price, 1);
-        if (failure == PaymentFailure.None)
-        {
-            Buy(building);
-        }
-        else if (balance.ShowInsufficientAlert(price, 1, failure) is { } alert)
-        {
-            _bus.Publish(alert);
-        }
-    }
-
-    private void Buy(IExtensionBuilding building)
-    {
-        var extension = building.Extension!;
-        string id = extension.id;
-        if (HasUserExtension(id) || _pending.Contains(id))
-        {
-            return;
-        }
-        var used = extension.Cost.Select(cost => new ProductChanged { ProductId = cost.ProductId, Amount = cost.Quantity }).ToList();
-        var command = new ExtendParkCommand(building, used, this);
-        var missing = GetMissing(extension);
-        if (missing.Exists(product => product.Product.Price == 0))
-        {
-            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(
-                this, Loca.Get("may_not_buy_product_popup_content"), Loca.Get("may_not_buy_product_popup_title"), "error"));
-            return;
-        }
-        if (missing.Count == 0)
-        {
-            command.Execute();
-            return;
-        }
-        var origin = new Dictionary<string, object?> { ["object_type"] = "extension_shrine", ["object_id"] = id };
-        _paymentManager.ExecuteRequest(new BuyMissingProductsCommand(missing, command, origin));
-    }
 
     internal void NotePurchase(string extensionId) => _pending.Add(extensionId);
 }

@@ -2,7 +2,6 @@ using System.Globalization;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Progress;
-using Tuppets.Shop;
 
 namespace Tuppets.Park;
 
@@ -13,7 +12,6 @@ public partial class ExtensionManager : InitializableService, IExtensionManager,
 
     private readonly ExtensionService _extensionService;
     private readonly IProductManager _productManager;
-    private readonly IPaymentManager _paymentManager;
     private readonly Rectangle2D _accessibleBounds = new(0, 0, 0, 0, 0, 1);
     private List<ExtensionDef>? _definitions;
     private List<VOParkExtension>? _extensions;
@@ -21,12 +19,11 @@ public partial class ExtensionManager : InitializableService, IExtensionManager,
     private IParkManager? _parkManager;
 
     public ExtensionManager(
-        IMessageBus bus, ExtensionService extensionService, IProductManager productManager, ITaskFactory? taskFactory, IPaymentManager paymentManager)
+        IMessageBus bus, ExtensionService extensionService, IProductManager productManager, ITaskFactory? taskFactory)
         : base(bus)
     {
         _extensionService = extensionService;
         _productManager = productManager;
-        _paymentManager = paymentManager;
         RegisterTasks(taskFactory);
     }
 

@@ -31,5 +31,5 @@ public partial class RewardManager
     }
 
     private static Vector3? GetDropPosition(string productId) =>
-        ServiceLocator.Get<IProductManager>()?.GetTemplate(productId)?.Categories is [var category, ..] ? WarehouseWidget.GET_DROP_POSITION(category) : null;
+        ServiceLocator.Get<IProductManager>()?.GetTemplate(productId) is { } product ? WarehouseWidget.GET_DROP_POSITION(product) : null;
 }

@@ -8,14 +8,14 @@ namespace Tuppets.Ui;
 /// <summary>The player's crystals. It counts up and down to what there is now.</summary>
 public class BalanceWidget : Component
 {
-    /// <summary>Where crystals fly to that are collected in the park.</summary>
-    public static readonly Vector3 PREMIUM_DROP_LOCATION = new(-11, 4.6f, 0);
-
     private const string Premium = "product_currency_premium";
     private const float CountSeconds = 1;
 
     private IProductManager? _productManager;
     private int _premiumCount = -1;
+
+    /// <summary>Where crystals fly to; none while there is no counter on the screen.</summary>
+    public static Vector3? PREMIUM_DROP_LOCATION => World.Current.Scenes.Find<BalanceWidget>()?.Object.Position;
 
     public Label? Label { get; set; }
 

@@ -1,7 +1,6 @@
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Villagers;
@@ -59,13 +58,6 @@ public class EnergyCounter : HudCounter
     protected override bool IsKnown => ServiceLocator.Get<IEnergyProvider>() != null;
 
     protected override (float Now, float Most) Read() => ServiceLocator.Get<IEnergyProvider>().EnergyInfo is { } info ? (info.Energy, info.MaxEnergy) : default;
-}
-
-public class FoodCounter : HudCounter
-{
-    protected override bool IsKnown => ServiceLocator.Get<IFoodManager>() != null;
-
-    protected override (float Now, float Most) Read() => ServiceLocator.Get<IFoodManager>() is { } food ? (food.CurrentFood, food.MaxFood) : default;
 }
 
 /// <summary>The villagers, and how many the epoch has room for.</summary>

@@ -69,6 +69,13 @@ public class ProgressBar : Engine.ProgressBar
         }
     }
 
+    /// <summary>Sets both at once, so that neither is cut to the old value of the other.</summary>
+    public void Show(float current, float most)
+    {
+        (_currentAmount, _maxAmount) = (current, most);
+        UpdateBar();
+    }
+
     public void OnUpdateTween(float currentValue)
     {
         _internalCurrentAmount = currentValue;

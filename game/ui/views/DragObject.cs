@@ -31,7 +31,7 @@ public class DragObject : Component, IBeginDrag, IDrag, IEndDrag
     protected override void Awake()
     {
         _manager = ServiceLocator.Get<DragDropManager>();
-        _data = Get<IDragObjectDataProvider>() ?? throw new InvalidOperationException("no IDragObjectDataProvider found on gameObject with DragObject component");
+        _data = Get<IDragObjectDataProvider>() ?? GetAbove<IDragObjectDataProvider>() ?? throw new InvalidOperationException("no IDragObjectDataProvider found on gameObject with DragObject component");
     }
 
     protected virtual void InternalBeginDrag(PointerEvent pointer)

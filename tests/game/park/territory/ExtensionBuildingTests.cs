@@ -17,7 +17,7 @@ public sealed class ExtensionBuildingTests : IDisposable
     public ExtensionBuildingTests()
     {
         var session = Park.Session;
-        _territory = new ExtensionManager(session.Bus, new ExtensionService(session.Gateway), _stock.Products, _tasks, _stock.Payments);
+        _territory = new ExtensionManager(session.Bus, new ExtensionService(session.Gateway), _stock.Products, _tasks);
         session.Services.RegisterInstance<IExtensionManager>(null, _territory);
         _territory.Load(new XmlGraphSerializerFactory().CreateSerializer("extensions", """
             <extensions>

@@ -12,7 +12,7 @@ public sealed class ExtensionManagerTests : IDisposable
 
     public ExtensionManagerTests()
     {
-        _territory = new ExtensionManager(Park.Session.Bus, new ExtensionService(Park.Session.Gateway), _stock.Products, null, _stock.Payments);
+        _territory = new ExtensionManager(Park.Session.Bus, new ExtensionService(Park.Session.Gateway), _stock.Products, null);
         _territory.Load(new XmlGraphSerializerFactory().CreateSerializer("extensions", """
             <extensions>
               <extension id="Level01"><rect x="100" y="100" width="10" height="12"/></extension>

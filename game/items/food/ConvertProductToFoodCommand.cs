@@ -1,0 +1,46 @@
+using System.Numerics;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.View;
+
+namespace Tuppets.Items;
+
+/// <summary>The tribe eats from the stock. What doesn't fit into the bar is lost.</summary>
+/// <param name="effectMessage">The food's flight; the bar grows when it arrives. None: at once.</param>
+public class ConvertProductToFoodCommand(IUserProduct product, IFoodManager foodManager, int amount, EffectMessage? effectMessage) : AbstractCommand
+{
+    // The gain stands below the bar, whose own numbers stay readable.
+    private static readonly Vector3 _textOffset = new(0, -40, 0);
+
+    public override string CommandName => "convertProductToFood";
+
+    protected override void ExecuteCommand()
+    {
+        ServiceLocator.Get<IProductManager>().RemoveProduct(product.ProductTemplate, amount);
+        if (effectMessage?.Effect is not { } flight)
+            return;
+        flight.SetOnDoneCallback(UpdateCurrentFood);
+        MessageBus.Publish(effectMessage);
+    }
+
+    protected override void OnCommandAdded()
+    {
+        if (effectMessage?.Effect is null)
+            UpdateCurrentFood();
+    }
+
+    protected override void AddTransferData(Dictionary<string, object?> data)
+    {
+        data.Add("product_id", product.ProductId);
+        data.Add("amount", amount);
+    }
+
+    private void UpdateCurrentFood()
+    {
+        var gain = Math.Min(product.ProductTemplate.GetExtensionData<IFoodTemplate>()!.FoodValue * amount, foodManager.MaxFood - foodManager.CurrentFood);
+        foodManager.UpdateFood(new ProductsChanged { CurrentFood = foodManager.CurrentFood + gain });
+        if (NeedsWidget.FOOD_WIDGET_TRANSFORM is { } bar)
+            MessageBus.Publish(new EffectMessage(this, new MoveTextVisualEffect($"+ {(int)gain}", bar.Position + _textOffset, Vector3.Zero) { ShowImmediately = true }));
+        MessageBus.Publish(new FoodConvertedMessage(this));
+    }
+}
