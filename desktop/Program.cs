@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.IO;
+using System.Net.Http;
 using System.Runtime;
 using System.Runtime.InteropServices;
 using System.Threading.Tasks;
@@ -73,7 +74,7 @@ public static class Program
         using var log = new LogFile(Path.Combine(options.DataFolder, "game.log"), options.IsVerbose);
         var isGame = options.Scene.Length == 0;
         // Beside the window, which takes as long to open.
-        var starting = Task.Run(() => isGame && options.Endpoint.Length == 0 ? StartServer(Path.Combine(options.DataFolder, "parks.db"), log) : null);
+        var starting = Task.Run(() => isGame && options.Endpoint.Length == 0 ? Greet(StartServer(Path.Combine(options.DataFolder, "parks.db"), log)) : null);
 
         var world = new World(new WorldSettings
         {
@@ -164,6 +165,17 @@ public static class Program
         {
             return ServerHost.Start(new ServerSettings { DatabaseFile = file, Log = log.Write });
         }
+    }
+
+    // The first request of a program takes a third of a second on both ends, whatever it asks. Nobody waits for this one.
+    private static ServerHost Greet(ServerHost server)
+    {
+        _ = Task.Run(async () =>
+        {
+            using var client = new HttpClient();
+            using var answer = await client.PostAsync(server.Address, new ByteArrayContent([]));
+        });
+        return server;
     }
 
     // The game finds the server that runs now, not the one its built-in settings name.

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Threading.Tasks;
 using Raylib_cs;
 
 namespace Engine;
@@ -9,6 +10,7 @@ internal sealed class AtlasPage : Texture
     private readonly AssetFile _file;
     private readonly bool _isPremultiplied;
     private Texture2D _onCard;
+    private Task<Image>? _decoding;
 
     private AtlasPage(AssetFile file, int width, int height, bool isPremultiplied)
         : base(width, height, []) => (_file, _isPremultiplied) = (file, isPremultiplied);
@@ -34,14 +36,24 @@ internal sealed class AtlasPage : Texture
     /// <summary>The page keeps no pixels, so its file is read anew.</summary>
     public Texture ReadPixels() => FromFile(_file.Bytes);
 
+    /// <summary>Has another thread unpack a large picture that will be drawn for sure.</summary>
+    public void DecodeAhead()
+    {
+        if (_onCard.Id == 0 && Raylib.IsWindowReady())
+            _decoding ??= Task.Run(Decode);
+    }
+
     public override void Release()
     {
+        if (_decoding != null)
+            Raylib.UnloadImage(_decoding.GetAwaiter().GetResult());
+        _decoding = null;
         if (_onCard.Id != 0 && Raylib.IsWindowReady())
             Raylib.UnloadTexture(_onCard);
         _onCard = default;
     }
 
-    private void Upload()
+    private Image Decode()
     {
         var image = Raylib.LoadImageFromMemory(".png", _file.Bytes);
         if (!_isPremultiplied)
@@ -50,6 +62,13 @@ internal sealed class AtlasPage : Texture
             Raylib.ImageAlphaPremultiply(ref image);
         }
         Raylib.ImageFlipVertical(ref image);
+        return image;
+    }
+
+    private void Upload()
+    {
+        var image = _decoding?.GetAwaiter().GetResult() ?? Decode();
+        _decoding = null;
         _onCard = Raylib.LoadTextureFromImage(image);
         Raylib.UnloadImage(image);
         // Without the smaller copies first, the card would not use them.
