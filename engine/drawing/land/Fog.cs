@@ -62,16 +62,16 @@ internal sealed class Fog
     }
 
     /// <summary>Things in the unknown fade into the mist, their feet first.</summary>
-    public LitCorner Veil(LitCorner corner)
+    public LitVertex Veil(LitVertex vertex)
     {
-        var (x, height, y) = (corner.Position.X, corner.Position.Y, -corner.Position.Z);
+        var (x, height, y) = (vertex.Position.X, vertex.Position.Y, -vertex.Position.Z);
         var mist = Thickness(x, y);
         if (mist <= 0)
-            return corner;
+            return vertex;
         var share = Math.Clamp(mist * (1.25f - (height * 0.025f)), 0, 1);
-        var shade = Vector3.Lerp(new Vector3(corner.Shade.R, corner.Shade.G, corner.Shade.B) / 255, Palette.Mist, share);
-        var sun = new Vector3(corner.Sun.R, corner.Sun.G, corner.Sun.B) / 255 * (1 - share);
-        return new LitCorner(corner.Position, Light.Pack(shade, corner.Shade.A / 255f), Light.Pack(sun, corner.Sun.A / 255f));
+        var shade = Vector3.Lerp(new Vector3(vertex.Shade.R, vertex.Shade.G, vertex.Shade.B) / 255, Palette.Mist, share);
+        var sun = new Vector3(vertex.Sun.R, vertex.Sun.G, vertex.Sun.B) / 255 * (1 - share);
+        return new LitVertex(vertex.Position, Light.Pack(shade, vertex.Shade.A / 255f), Light.Pack(sun, vertex.Sun.A / 255f));
     }
 
     /// <summary>From each cell to the nearest open one, in two sweeps; negative steps inside the open land.</summary>

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// What the painter of the ground has to know, on a coarse grid: distances to paths, water and fields, and the colours
-/// of the place. The graphics card adds the fine grain.
+/// of the place. The GPU adds the fine grain.
 /// </summary>
 internal sealed class GroundControls(PageSource source, LandPage page)
 {

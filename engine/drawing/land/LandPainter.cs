@@ -18,10 +18,10 @@ internal sealed class LandPainter : WorldSystem
     private readonly Dictionary<(int, int), ShownPage> _groundSlots = [];
     private readonly List<ShownPage> _visible = [];
     private readonly LandLight _light = new();
-    private readonly Shading _scenery = new(LandShaders.SceneryCorner, LandShaders.SceneryPixel);
-    private readonly Shading _ground = new(LandShaders.GroundCorner, LandShaders.GroundPixel);
-    private readonly Shading _water = new(LandShaders.GroundCorner, LandShaders.WaterPixel);
-    private readonly Shading _falls = new(LandShaders.FallCorner, LandShaders.FallPixel);
+    private readonly Shading _scenery = new(LandShaders.SceneryVertex, LandShaders.SceneryPixel);
+    private readonly Shading _ground = new(LandShaders.GroundVertex, LandShaders.GroundPixel);
+    private readonly Shading _water = new(LandShaders.GroundVertex, LandShaders.WaterPixel);
+    private readonly Shading _falls = new(LandShaders.FallVertex, LandShaders.FallPixel);
     private WorldPainter _things = null!;
     private Land? _land;
     private LandPlan? _plan;
@@ -118,8 +118,8 @@ internal sealed class LandPainter : WorldSystem
         FindVisible(shot);
         World.System<Screen>().IsPreparing = false;
         Prepare();
-        Rlgl.Viewport(0, 0, shot.FilmWidth, shot.FilmHeight);
-        Rlgl.EnableFramebuffer(shot.Film);
+        Rlgl.Viewport(0, 0, shot.TargetWidth, shot.TargetHeight);
+        Rlgl.EnableFramebuffer(shot.Target);
         Rlgl.EnableDepthTest();
 
         Rlgl.DisableColorBlend();

@@ -9,7 +9,7 @@ internal sealed record StillThing(MeshDrawable Owner, Matrix4x4 Place, Vector3 T
 /// <summary>All that has to be known to build pages; it doesn't change meanwhile.</summary>
 internal sealed record PageSource(LandPlan Plan, Fog Fog, IReadOnlyDictionary<string, Model> Models, GroundSpot[] Spots, StillThing[] Things);
 
-/// <summary>One square of the land, worked out but not yet on the graphics card.</summary>
+/// <summary>One square of the land, worked out but not yet on the GPU.</summary>
 internal sealed record PageShape(
     LandPage Page,
     List<MergedPiece> Scenery,
@@ -32,7 +32,7 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
     private readonly Merger _water = new();
     private readonly Merger _falls = new();
     private readonly Merger _margins = new();
-    private LitCorner[] _lit = [];
+    private LitVertex[] _lit = [];
     private ushort[] _order = [];
 
     /// <param name="isPainted">Its ground is about to be painted; otherwise what that takes is left until it is asked for.</param>
@@ -94,9 +94,9 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
     /// <summary>Adds flat ground, and beyond its edges a narrow strip for the picture only: smoothing must not reach what lies below.</summary>
     private void AddSurface(Merger merger, Contour surface, float height)
     {
-        LitCorner Corner(Vector2 p) => new(new Vector3(p.X, height, -p.Y), default, default);
+        LitVertex Vertex(Vector2 p) => new(new Vector3(p.X, height, -p.Y), default, default);
         foreach (var (a, b, c) in surface.Ground)
-            merger.Add([Corner(a), Corner(b), Corner(c)], [0, 1, 2]);
+            merger.Add([Vertex(a), Vertex(b), Vertex(c)], [0, 1, 2]);
         foreach (var (a, b) in surface.Border)
         {
             if (Vector2.DistanceSquared(a, b) < 1e-8f)
@@ -104,7 +104,7 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
             var along = Vector2.Normalize(b - a) * 0.08f;
             var outward = new Vector2(-along.Y, along.X);
             Vector2 c = a + outward - along, d = b + outward + along;
-            _margins.Add([Corner(a), Corner(b), Corner(d), Corner(c)], [0, 1, 2, 0, 2, 3]);
+            _margins.Add([Vertex(a), Vertex(b), Vertex(d), Vertex(c)], [0, 1, 2, 0, 2, 3]);
         }
     }
 
@@ -131,10 +131,10 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
         {
             var colour = mesh.ColourAt(i);
             var traits = mesh.UvAt(i);
-            var corner = Light.Shine(
+            var vertex = Light.Shine(
                 Vector3.Transform(mesh.Vertices[i], place), Vector3.Normalize(Vector3.TransformNormal(mesh.NormalAt(i), place)),
                 new Vector3(colour.R, colour.G, colour.B) * tint / 255, colour.A / 255f, traits.X, traits.Y);
-            lit[i] = _fog.Veil(corner);
+            lit[i] = _fog.Veil(vertex);
         }
         // In a mirrored place the triangles go around the other way already.
         var isMirrored = place.GetDeterminant() < 0;

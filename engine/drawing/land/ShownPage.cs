@@ -161,7 +161,7 @@ internal sealed class ShownPage(LandPage page)
         _margins.Clear();
     }
 
-    private static Geometry Upload(MergedPiece piece) => Geometry.Of(piece.Corners, piece.Indices, piece.Seen);
+    private static Geometry Upload(MergedPiece piece) => Geometry.Of(piece.Vertices, piece.Indices, piece.Seen);
 
     private static void Draw(List<Geometry> pieces, bool everything)
     {
