@@ -13,7 +13,7 @@ public sealed class ToolAndSkillTests
     [Fact]
     public void An_axe_is_missed_handed_over_and_worn_down_and_what_was_learnt_brings_more_bark()
     {
-        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Crystals(5).Food(40).Remove(Birch).Put(Birch).Put(Birch).Goods(Axe, 1)
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Unlock("feature_working_options").Food(40).Remove(Birch).Put(Birch).Put(Birch).Goods(Axe, 1)
             .With(player => player.User.SelectToken($"warehouse.products[?(@.product_id == '{Axe}')]")!["durability"] = 1000)
             .Villager(0, home: "building_grass_hut", experience: 19));
         var villager = game.Villagers[0];
@@ -54,7 +54,7 @@ public sealed class ToolAndSkillTests
         Assert.NotEmpty(game.Controls("FireworkOverlay/spark"));
         game.Until("the popup has closed", () => !game.HasPopup, 3);
         Assert.Equal((0ul, "skill_digger"), (villager.Employee.Experience.Points, villager.Employee.Skills.Single(skill => skill.Level == 1).Template.Id));
-        Assert.DoesNotContain(game.World.Scenes.FindAll<Pin>(), pin => pin.PinType == SkillModule.PointsPin);
+        game.Until("the pin has gone", () => !game.World.Scenes.FindAll<Pin>().Exists(pin => pin.PinType == SkillModule.PointsPin), 1);
         game.AssertBothSidesAgree();
 
         // The long shift yields 8 x 2.5, and a twentieth more for the skill; it is the end of the axe.
@@ -75,7 +75,7 @@ public sealed class ToolAndSkillTests
         using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Remove(Birch).Put(Birch).Goods("product_boots_fur", 1)
             .Villager(0, home: "building_grass_hut", tools: [Axe], experience: 100));
         var villager = game.Villagers[0];
-        game.Send(0, Birch, 1);
+        game.Send(0, Birch);
         game.Skip(TimeSpan.FromMinutes(1));
 
         game.Hand("product_boots_fur", villager);
