@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A pair of small programs that run on the graphics card, with its values filled in by name.</summary>
+/// <summary>A pair of small programs that run on the GPU, with its values filled in by name.</summary>
 internal sealed unsafe class Shading : IDisposable
 {
     private readonly string _vertex;
@@ -25,13 +25,13 @@ internal sealed unsafe class Shading : IDisposable
         {
             _id = Raylib.LoadShaderFromMemory(_vertex, _pixel).Id;
             if (_id == Rlgl.GetShaderIdDefault())
-                throw new InvalidOperationException("The graphics card refuses a shader: " + _pixel[..Math.Min(200, _pixel.Length)]);
+                throw new InvalidOperationException("The GPU refuses a shader: " + _pixel[..Math.Min(200, _pixel.Length)]);
         }
         Rlgl.EnableShader(_id);
         return this;
     }
 
-    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Axes.ForCard(value));
+    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Axes.ForGpu(value));
 
     public void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);
 
