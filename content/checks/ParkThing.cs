@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
-using SharpGLTF.Schema2;
 using Tuppets.Content.Builder;
+using Tuppets.Content.Looks;
 
 namespace Tuppets.Content.Checks;
 
@@ -58,17 +58,8 @@ sealed class ParkThing
 
     public Fault Fault(string text) => _tree.FaultAt(Manifest, _definition, $"{Id}: {text}");
 
-    /// <summary>The corners of a model's triangles, three by three, without grass and flames, which one walks through.</summary>
     public Vector3[] Solid(ShownModel model) => !_tree.Has($"resources/{model.Path}.glb") ? [] :
-    [
-        .. from node in ModelRoot.Load(_tree.FullSourceOf($"resources/{model.Path}.glb"), new ReadSettings { Validation = SharpGLTF.Validation.ValidationMode.Skip }).LogicalNodes
-           let place = node.WorldMatrix * Matrix4x4.CreateScale(-1, 1, 1) * model.Place
-           from surface in node.Mesh?.Primitives ?? []
-           where surface.Material?.Name is not ("grass" or "glow")
-           let corners = surface.GetVertexAccessor("POSITION").AsVector3Array()
-           from index in surface.GetIndices()
-           select Vector3.Transform(corners[(int)index], place),
-    ];
+        Array.ConvertAll(ModelParts.SolidOf(_tree.FullSourceOf($"resources/{model.Path}.glb")), corner => Vector3.Transform(corner, model.Place));
 
     static string Text(XElement? element, string attribute) => (string?)element?.Attribute(attribute) ?? "";
 

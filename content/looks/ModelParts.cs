@@ -1,6 +1,8 @@
 using System.IO;
+using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using SharpGLTF.Schema2;
 using Tuppets.Content.Builder;
 
 namespace Tuppets.Content.Looks;
@@ -9,7 +11,7 @@ namespace Tuppets.Content.Looks;
 /// <param name="Kind">The type of working place that it is for, or "default".</param>
 sealed record ModelSpot(string Kind, string Activity, float X, float Z, int Turn);
 
-/// <summary>Names of the parts and anchors in a glTF binary, without reading its shapes.</summary>
+/// <summary>The parts, anchors and shapes in a glTF binary.</summary>
 static class ModelParts
 {
     const int Header = 12, ChunkHead = 8;
@@ -26,6 +28,18 @@ static class ModelParts
         where words is ["spot", _, _, _]
         let place = node["translation"]?.AsArray().Select(number => (float)number!).ToArray() ?? node["matrix"]?.AsArray().Skip(12).Select(number => (float)number!).ToArray() ?? new float[3]
         select new ModelSpot(words[1], words[2], 0 - place[0], place[2], int.Parse(words[3].Split('_')[0]));
+
+    /// <summary>The corners of its triangles in the game's axes, three by three, without grass and flames, which one walks through.</summary>
+    public static Vector3[] SolidOf(string file) =>
+    [
+        .. from node in ModelRoot.Load(file, new ReadSettings { Validation = SharpGLTF.Validation.ValidationMode.Skip }).LogicalNodes
+           let place = node.WorldMatrix * Matrix4x4.CreateScale(-1, 1, 1)
+           from surface in node.Mesh?.Primitives ?? []
+           where surface.Material?.Name is not ("grass" or "glow")
+           let corners = surface.GetVertexAccessor("POSITION").AsVector3Array()
+           from index in surface.GetIndices()
+           select Vector3.Transform(corners[(int)index], place),
+    ];
 
     static IEnumerable<string> Read(string file, bool hasMesh)
     {

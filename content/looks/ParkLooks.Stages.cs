@@ -12,8 +12,9 @@ public sealed partial class ParkLooks
     sealed record Variant(string Model, string Required, string Forbidden);
 
     /// <returns>False for a building without a model.</returns>
-    static bool AddBuilding(ContentTree tree, string id, BuildingPlan plan, XElement look, string ground)
+    static bool AddBuilding(ContentTree tree, XElement thing, BuildingPlan plan, XElement look, string ground)
     {
+        var id = Text(thing, "id");
         var first = Text(look, "models") is { Length: > 0 } named ? named : ModelOf(id);
         if (!tree.HasResource(Models + first))
             return false;
@@ -24,6 +25,8 @@ public sealed partial class ParkLooks
             // A model that is missing is left to the checks.
             var template = new XElement("object", new XAttribute("name", name), new XElement("VisualGameEntityBinding"), variants.Where(variant => tree.HasResource(Models + variant.Model)).Select(variant => Shown(tree, variant)));
             template.Add(BuildingSpots(tree, first, plan), new XElement("object", new XAttribute("name", "ground"), new XElement("GroundMark", new XAttribute("Change", "Worn"), new XAttribute("Size", ground), new XAttribute("Radius", "1.5"))));
+            var stages = Enumerable.Range(0, plan.LastStage + 1).Select(stage => BuildingPlan.ModelOf(first, stage)).TakeWhile(model => tree.HasResource(Models + model));
+            AddWorkingGround(tree, thing, template, [.. stages], plan.HasSpotsForEachStage);
             tree.AddText($"{Templates}{name}.xml", template + "\n");
         }
         if (plan.Type == "extension")

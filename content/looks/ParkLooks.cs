@@ -38,10 +38,10 @@ public sealed partial class ParkLooks : IContentText
                 thing.Add(kind.Elements("component").Concat(look.Elements("component")).Select(component => Filled(component, id, size, Text(look, "activity"))));
             if (Text(kind, "type") == "field")
                 sizes["crops" + size] = Tiles("crops" + size, width, height);
-            if (!plans.TryGetValue(id, out var plan) || !AddBuilding(tree, id, plan, look, GroundOf(kind, width, height)))
-                AddTemplate(tree, id, kind, look, width, height);
+            if (!plans.TryGetValue(id, out var plan) || !AddBuilding(tree, thing, plan, look, GroundOf(kind, width, height)))
+                AddTemplate(tree, id, kind, look, thing);
             if (Text(look, "rest") is { Length: > 0 } rest)
-                AddTemplate(tree, id + "_empty", kind, new XElement("look", new XAttribute("models", rest), look.Elements("set")), width, height);
+                AddTemplate(tree, id + "_empty", kind, new XElement("look", new XAttribute("models", rest), look.Elements("set")), thing);
         }
         foreach (var crop in ResourceList.Below(tree, "Models/World").Where(path => Path.GetFileName(path).StartsWith("crop-", StringComparison.Ordinal)))
             tree.AddText($"{Templates}{Path.GetFileName(crop).Replace('-', '_')}.xml", WithParts(tree, new("use", new XAttribute("template", "Prefabs/ParkKinds/crop"), new XElement("ParkModel", new XAttribute("Models", crop))), [crop]) + "\n");
@@ -85,8 +85,9 @@ public sealed partial class ParkLooks : IContentText
         return filled;
     }
 
-    static void AddTemplate(ContentTree tree, string name, XElement kind, XElement look, int width, int height)
+    static void AddTemplate(ContentTree tree, string name, XElement kind, XElement look, XElement thing)
     {
+        var (width, height) = SizeOf(thing);
         if (tree.Has($"{Templates}{name}.xml"))
             return;
         var models = Text(look, "models").Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -102,6 +103,10 @@ public sealed partial class ParkLooks : IContentText
         WithParts(tree, template, models.Select(model => Models + model));
         AddAnchors(tree, template, models);
         template.Add(models.Take(1).SelectMany(model => ModelParts.SpotsOf(FileOf(tree, model))).Select(spot => SpotOf(spot, 0)));
+        if (Text(kind, "type") == "construction" && models.Length > 0)
+            AddWorkingGround(tree, thing, template, [models[0]], false);
+        if (Text(look, "activity") is { Length: > 0 } activity && models.Length > 0)
+            template.Add(SpotsBeside(tree, models[0], activity, width).Select(spot => SpotOf(spot, 0)));
         template.Add(new XElement("set", new XAttribute("on", "#ground"), new XAttribute("component", "GroundMark"), new XAttribute("Size", GroundOf(kind, width, height))));
         LookExtras.Add(template, look);
         tree.AddText($"{Templates}{name}.xml", template + "\n");

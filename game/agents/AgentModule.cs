@@ -11,6 +11,8 @@ public class AgentModule(IEnumerable<IAgentBehaviour> behaviours) : IGameEntityM
 
     public Queue<IBehaviourJob> BehaviorJobs { get; } = new();
 
+    public IBehaviourJob? CurrentJob => _currentJob;
+
     public IReadOnlyList<IAgentBehaviour> Behaviours => _behaviours;
 
     /// <summary>None until the creature's picture has been built.</summary>

@@ -60,6 +60,9 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
     /// <summary>How the player wants the next job done.</summary>
     public IWorkingOption? SelectedOption { get; set; }
 
+    /// <summary>What the job asked for that it last turned down for want of a tool.</summary>
+    public IEnumerable<ActivityType>? LackedActivities { get; set; }
+
     public bool Selected
     {
         get => _selected;
@@ -116,6 +119,10 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
         if (pinConfig is { ShowOffSceen: true, ShowOnScreen: false } || pinConfig.PinType == SelectionPin)
         {
             _messageBus.Publish(new FocusMessage(Owner.Spatial.Cell, this, true));
+        }
+        else if (pinConfig.PinType == WorkingPlaceAssignmentModule.PIN_TOOL_MISSING)
+        {
+            MissingToolNotification.Ask(this, LackedActivities);
         }
     }
 

@@ -1,4 +1,5 @@
 using Tuppets.Agents;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
@@ -71,7 +72,7 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
         var equipment = ServiceLocator.Instance.GetService<IEquipmentManager>();
         var provider = new EmployeeDataProvider(entity, MessageBus, record, equipment);
         entity.AddModule(provider);
-        entity.AddFeature("SkillModule", provider);
+        entity.AddModule(new SkillModule(provider, MessageBus));
         if (record.Inventory is { } inventory)
         {
             var pockets = new EmployeeInventoryModule(inventory, equipment);
@@ -84,7 +85,7 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
         }
         entity.AddModule(new PinModule(MessageBus, InstanceManager));
         entity.AddModule(new ExperienceModule(record.Experience, MessageBus, ServiceLocator.Get<IExperienceLevelProvider>()));
-        entity.AddFeature("AttachmentModule");
+        entity.AddModule(new AttachmentModule(ServiceLocator.Get<IGameObjectPool>()));
         entity.AddModule(new AnimationModule());
         entity.AddModule(new LifeSpanModule(record, MessageBus));
         entity.AddModule(new EmployeeDeathModule(provider, ServiceLocator.Get<IEmployeeManager>()));

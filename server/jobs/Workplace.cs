@@ -41,12 +41,13 @@ public sealed class Workplace(string type, string id, JObject state, JToken job,
 
     public bool IsDoneAt(double moment) => State[TimeKey] is { Type: JTokenType.Integer } time && (long)time <= moment;
 
-    public double Wear(Call call, float seconds) => (double?)Job["durability_loss"] * (WearsOnce ? 1 : Counted(call, seconds)) ?? 0;
+    // Single precision, as in the game: a last crumb of durability or experience decides on a worn-out tool or a skill point.
+    public float Wear(Call call, float seconds) => (float?)Job["durability_loss"] * (WearsOnce ? 1 : Counted(call, seconds)) ?? 0;
 
     /// <summary>What food for animals loses: portions, not hours.</summary>
     public double WearOfPortions => (double?)(Job["durability_loss_units"] ?? Job["durability_loss"]) ?? 0;
 
-    public double Experience(Call call, float seconds) => (double?)Job["experience_gain"] * (TeachesOnce ? 1 : Counted(call, seconds)) * ExperienceFactor ?? 0;
+    public float Experience(Call call, float seconds) => (float?)Job["experience_gain"] * (TeachesOnce ? 1 : Counted(call, seconds)) * (float)ExperienceFactor ?? 0;
 
     /// <summary>Sets the end of the work after somebody came or went; the game does the same sum in single precision.</summary>
     public void UpdateTime(Player player, float bonus)
@@ -70,7 +71,7 @@ public sealed class Workplace(string type, string id, JObject state, JToken job,
         return (long)MathF.Floor(boost * (1 / bonus * length));
     }
 
-    private double Counted(Call call, float seconds)
+    private float Counted(Call call, float seconds)
     {
         if (!CountsPlainTime || Duration <= 0)
             return seconds;

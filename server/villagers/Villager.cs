@@ -41,11 +41,11 @@ public static class Villager
         }
     }
 
-    public static void GainExperience(Call call, JObject villager, double gain)
+    public static void GainExperience(Call call, JObject villager, float gain)
     {
         var experience = villager["experience"]!;
         var before = (long)experience["current"]!;
-        var after = Math.Min(before + (long)Math.Floor((double)experience["bonus_factor"]! * gain), (long)experience["max"]!);
+        var after = Math.Min(before + (long)MathF.Floor((float)experience["bonus_factor"]! * gain), (long)experience["max"]!);
         if (after <= before)
             return;
         experience["current"] = after;

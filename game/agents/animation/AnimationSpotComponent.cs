@@ -19,6 +19,9 @@ public class AnimationSpotComponent : Component
     /// <summary>Whoever arrives sets the building's own animation going.</summary>
     public bool AnimationSlave;
 
+    /// <summary>From the spot to the open ground over which it is reached, in the directions of the park.</summary>
+    public Vector3 Approach;
+
     private bool _occupied;
 
     public GatheringPlaceModule? GatheringPlace { get; set; }
@@ -47,6 +50,8 @@ public class AnimationSpotComponent : Component
     }
 
     public Vector3 Position => Object.Position;
+
+    public Vector3 Entrance => Position + Approach;
 
     /// <summary>One step in front of the spot.</summary>
     public Vector3 LookAtPosition => Position + Object.Forward;

@@ -8,7 +8,7 @@ using Tuppets.View;
 namespace Tuppets.Agents;
 
 /// <summary>Goes where the player sends a villager, and waits for the word of one who is selected.</summary>
-public class EmployeeBehaviour(PathNetwork pathNetwork, IMessageBus bus) : IAgentBehaviour
+public class EmployeeBehaviour(PathNetwork pathNetwork, IMessageBus bus) : IAgentBehaviour, IGameEntityModule
 {
     private const string Stuck = "employee_stucked";
 
@@ -29,6 +29,20 @@ public class EmployeeBehaviour(PathNetwork pathNetwork, IMessageBus bus) : IAgen
             }
         }
     }
+
+    /// <summary>Whoever leaves the park arrives nowhere.</summary>
+    public GameEntity Owner
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value == null)
+            {
+                CancelOrders();
+            }
+        }
+    } = null!;
 
     public void FillQueue(Queue<IBehaviourJob> AnimationJobs, GameEntity Owner, float dtime, IActorController? ctrl)
     {
@@ -57,13 +71,22 @@ public class EmployeeBehaviour(PathNetwork pathNetwork, IMessageBus bus) : IAgen
     {
     }
 
+    /// <summary>Ends the walk that it is on, and one that it hasn't begun yet.</summary>
+    public void CancelOrders()
+    {
+        var next = _nextJob;
+        _nextJob = null;
+        _currentJob?.DoneForced = true;
+        next?.DoneForced = true;
+    }
+
     /// <summary>Orders a walk. It begins when the job that runs has ended.</summary>
     /// <returns>False when no way leads there.</returns>
     public bool MoveTo(Cell start, Cell target, PathNetwork.PathGroups allowedPathGroups, EntityReachedTarget? onTargetReachedCallback, JobAborted? onJobAborted)
     {
         var path = pathNetwork.FindWay(
             pathNetwork.GetNextFreeCell(start, allowedPathGroups), pathNetwork.GetNextFreeCell(target, allowedPathGroups), allowedPathGroups);
-        _currentJob?.DoneForced = true;
+        CancelOrders();
         if (path.Nodes.Count == 0)
         {
             bus.Publish(new ShowHintMessage(this, new HintConfig(

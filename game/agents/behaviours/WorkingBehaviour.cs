@@ -9,14 +9,13 @@ public class WorkingBehaviour(PathNetwork pathNetwork) : IAgentBehaviour
 {
     public void FillQueue(Queue<IBehaviourJob> AnimationJobs, GameEntity Owner, float dtime, IActorController? ctrl)
     {
-        if (Owner.GetModule<EmployeeDataProvider>() is not { IsWorking: true, CurrentAssignment: { } assignment } employee)
+        if (Owner.GetModule<EmployeeDataProvider>() is not { IsWorking: true, CurrentAssignment: { Owner: not null } assignment } employee)
         {
             return;
         }
-        // Each kind of work is a feature of its own.
-        var job = assignment.Owner.HasModule<WorkingPlacePathModule>() ? Features.Create<IBehaviourJob>("EmployeeStrollAndWorkJob", employee, pathNetwork)
-            : Features.Find<IWorkingPlace>("HuntingTarget")?.IsInstanceOfType(assignment.WorkingPlace) == true ? Features.Create<IBehaviourJob>("HuntingJob", employee, pathNetwork)
-            : Features.Create<IBehaviourJob>("EmployeeWorkAnimationJob", employee);
+        var job = assignment.Owner.HasModule<WorkingPlacePathModule>() ? new EmployeeStrollAndWorkJob(employee, pathNetwork)
+            : assignment.WorkingPlaceType == WorkingPlaceType.ANIMAL_HUNT ? Features.Create<IBehaviourJob>("HuntingJob", employee, pathNetwork)
+            : new EmployeeWorkAnimationJob(employee, pathNetwork);
         if (job != null)
         {
             AnimationJobs.Enqueue(job);

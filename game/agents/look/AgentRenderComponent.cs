@@ -167,6 +167,7 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
             graph.Initialize(figure.GetAutoAnimationPlayer(), clips, new SimpleAutoAnimationFilter());
             figure.SetVisualState("default");
         }
+        entity.GetModule<AttachmentModule>()?.SetAnimationRepository(ServiceLocator.Get<AnimationRepository>());
         SetFigure(entity, instance);
         instance.Position = new Vector3(entity.Spatial.X, 0, -entity.Spatial.Y);
     }

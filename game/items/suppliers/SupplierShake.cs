@@ -2,18 +2,17 @@ using System.Numerics;
 using Engine;
 using Tuppets.Core;
 using Tuppets.View;
+using Tuppets.Villagers;
 
 namespace Tuppets.Items;
 
-/// <summary>Lets a supplier shake and shed bits: once in the state "clicking", which ends with that, and again and again while "working".</summary>
-public class SupplierShake : Component, IEntityPicture
+/// <summary>Lets a supplier shake and shed bits: once in the state "clicking", which ends with that, and with each blow of its worker.</summary>
+public class SupplierShake : Component, IEntityPicture, IFeelsBlows
 {
     private const string Clicking = "clicking";
-    private const string Working = "working";
 
     // Over before the next tap counts.
     private const float Seconds = 0.3f;
-    private const float SecondsBetweenBlows = 1.4f;
     private const float Swings = 2;
 
     public SceneObject? Body;
@@ -37,8 +36,10 @@ public class SupplierShake : Component, IEntityPicture
     {
         (_look, _sinceBlow) = (entity.Renderer, null);
         _rest = Body?.LocalRotation ?? Quaternion.Identity;
-        Enabled = _look.State is Clicking or Working;
+        Enabled = _look.State is Clicking;
     }
+
+    public void Blow() => (_sinceBlow, Enabled) = (null, true);
 
     protected override void Update()
     {
@@ -47,13 +48,14 @@ public class SupplierShake : Component, IEntityPicture
             return;
         }
         _sinceBlow += World.Time.Delta;
-        if (_sinceBlow is null or >= SecondsBetweenBlows)
+        if (_sinceBlow is null)
         {
             _sinceBlow = 0;
             Shed();
         }
         var done = MathF.Min(1, _sinceBlow.Value / Seconds);
         Body?.LocalRotation = _rest * Angles.FromEuler(0, 0, Degrees * (1 - done) * MathF.Sin(done * Swings * MathF.Tau));
+        Enabled = done < 1;
         if (done >= 1 && _look.State == Clicking)
         {
             _look.State = null!;

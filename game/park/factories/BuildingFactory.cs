@@ -100,7 +100,7 @@ public partial class BuildingFactory(
 
     private void AddResearch(GameEntity entity, VOBuilding record)
     {
-        entity.AddModule(new WorkingPlacePathModule(PathNetwork, AssignedDudes, null));
+        entity.AddModule(new WorkingPlacePathModule(PathNetwork, AssignedDudes, entity.GetModule<GameObjectDefinition>()?.ValidCells));
         if (record.research_slots != null)
         {
             entity.AddFeature("ResearchEntityModule", entity);

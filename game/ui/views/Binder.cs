@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using Tuppets.Core;
 
@@ -48,6 +49,20 @@ public class Binder : Component, IInvoke
     public void Invoke(string functionName) => Invoke(functionName, null);
 
     public virtual void Invoke(string functionName, object? parameters) => InvokeCore(Object, ViewModel, functionName, parameters);
+
+    /// <summary>For an operation with several parameters.</summary>
+    public void InvokeWith(string functionName, params object[] arguments)
+    {
+        for (var place = Object; place != null; place = place.Parent)
+        {
+            if (place.Get<IViewModel>() is { } model && model.GetType().GetMethod(functionName, Array.ConvertAll(arguments, argument => argument.GetType())) is { } operation)
+            {
+                operation.Invoke(model, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+                return;
+            }
+        }
+        World.Log.Warn($"Nobody above \"{Name}\" can {functionName}.");
+    }
 
     protected override void Awake()
     {

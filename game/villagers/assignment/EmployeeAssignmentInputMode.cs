@@ -6,7 +6,7 @@ using Tuppets.View;
 namespace Tuppets.Villagers;
 
 /// <summary>A villager is selected and waits to be told where to go.</summary>
-public class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode
+public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode, IPinClickHandler
 {
     private readonly IInputManager _input;
     private readonly IMessageBus _bus;
@@ -24,6 +24,7 @@ public class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode
         _agent = employee.Owner.GetModule<AgentModule>();
         _behaviour = _agent?.GetBehaviour<EmployeeBehaviour>();
         _behaviour?.Selected = true;
+        _behaviour?.CancelOrders();
         _agent?.CancelCurrentJob();
         employee.Owner.GetModule<PinModule>()?.HideAllPins();
         _token = bus.Subscribe<EmployeeDeselectedMessage>(_ => Cancel());
@@ -37,6 +38,7 @@ public class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode
     {
         if (SelectedEmployee.Selected)
         {
+            PinUIRenderManager.Instance?.AddPinClickValidator(this);
             _behaviour?.Selected = true;
         }
     }
@@ -68,15 +70,17 @@ public class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode
     /// <summary>The villager goes there.</summary>
     public virtual void OnClicked(Cell cell)
     {
+        HideMenus();
         var isGoing = _behaviour?.MoveTo(SelectedEmployee.Owner.Spatial.Cell, cell, PathNetwork.PathGroups.UnassignedDudes, null, null) == true;
         SelectedEmployee.Say(isGoing ? VoiceMood.Yes : VoiceMood.No);
     }
 
     public virtual void OnEntitySelected(GameEntity entity)
     {
+        HideMenus();
         if (entity.GetModule<EmployeeDataProvider>() is not { } villager)
         {
-            _bus.Publish(new UnansweredTapMessage(this, entity));
+            DetermineAssignment(entity);
             return;
         }
         if (villager != SelectedEmployee)
@@ -97,6 +101,10 @@ public class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode
         }
     }
 
+    public bool HandlesPinClick(PinConfig pin) => pin.IconName is VOEmployee.ICON_WORKER_MISSING or VOEmployee.ICON_UPGRADE_WORKER_MISSING;
+
+    public void HandlePinClick(PinConfig pin, GameEntity entity) => OnEntitySelected(entity);
+
     public virtual void SetCurrentCell(Cell? cell)
     {
     }
@@ -107,10 +115,17 @@ public class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode
 
     public virtual bool IsHotZone(Cell cell) => false;
 
+    private void HideMenus()
+    {
+        _bus.Publish(new HideContextMenuMessage(this, typeof(EmployeeChooseJobMenu)));
+        _bus.Publish(new HideContextMenuMessage(this, typeof(ChooseWorkingOptionMenu)));
+    }
+
     private void Stop()
     {
         _running = false;
         _token.Dispose();
+        PinUIRenderManager.Instance?.RemovePinClickValidator(this);
         _behaviour?.Selected = false;
     }
 }

@@ -14,6 +14,11 @@ public interface ISkill
 
     string DescriptionText { get; }
 
+    /// <summary>The villager begins to work at a place where this skill counts.</summary>
+    void ActivateSkill(IWorkingPlace workingPlace, IEmployee employee);
+
+    void DeactivateSkill(IWorkingPlace workingPlace, IEmployee employee);
+
     /// <summary>The share by which the work gets better.</summary>
     float GetBonus();
 }

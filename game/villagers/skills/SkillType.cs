@@ -1,3 +1,5 @@
+using Tuppets.Animals;
+
 namespace Tuppets.Villagers;
 
 /// <summary>A kind of work in which villagers get better. An absent type equals nothing, not even another absent one.</summary>
@@ -49,8 +51,20 @@ public sealed class SkillType
     public static bool operator !=(SkillType? a, string? text) => !(a == text);
 
     /// <returns>None for a type that nobody learns.</returns>
-    public static ISkill? CreateSkillBySkillType(SkillType type, VOSkillTemplate? template) =>
-        type == NONE || type == HUNTING_TRAPS ? null : new VOSkill { Template = template! };
+    public static ISkill? CreateSkillBySkillType(SkillType type, VOSkillTemplate? template)
+    {
+        ISkill? skill = type.TypeString switch
+        {
+            "harvest_food" => new HarvestFoodSkill(),
+            "harvest_material" => new HarvestMaterialSkill(),
+            "construct" or "produce" or "wisdom_religion" or "wisdom_science" => new WorkBonusSkill(),
+            "farming_crops" => new LootAndWorkBonusSkill<FieldDataProvider>(),
+            "farming_stocks" or "hunting_weapons" => new LootAndWorkBonusSkill<IWorkingPlace>(),
+            _ => null,
+        };
+        skill?.Template = template!;
+        return skill;
+    }
 
     public override bool Equals(object? obj) => obj is SkillType other && other.TypeString == TypeString;
 

@@ -1,162 +1,166 @@
+using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Engine;
 using Tuppets.Core;
 using Tuppets.Progress;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Villagers;
 
-/// <summary>The panel of the selected villager. While it has no work, the next tap on the park tells it where to go.</summary>
-public class EmployeeContextMenu : ViewModelBehavior
+/// <summary>The card of the selected villager. While it has no work, the next tap on the park tells it where to go.</summary>
+public partial class EmployeeContextMenu : ViewModelBehavior
 {
-    private const float FaceHeight = 0.7f;
+    private const float FaceHeight = 0.66f;
+
+    // In its last moment a job is no longer called off: the server may count it as done.
+    private const int LastSeconds = 2;
 
     public Label EmployeeName = null!;
-    public Label Level = null!;
-    public EmployeeXpBar EmployeeXpBar = null!;
+    public SceneObject AssignmentInfo = null!;
+    public SceneObject Question = null!;
+    public InventoryWidget? Inventory;
     public UIGameEntityView GameEntityView = null!;
+    public EmployeeXpBar EmployeeXpBar = null!;
+    public Label Level = null!;
+    public SceneObject? UpgradePulseEffect;
+    public SceneObject? LvlUpImage;
+    public SceneObject? SkillImage;
+    public SwipeListConfig SkillSwipeList = null!;
 
-    private readonly List<MessageSubscriptionToken> _lasting = [];
     private EmployeeDataProvider? _selectedEmployee;
+    private SwipeListContentProvider<SkillViewModel, ISkill>? _skills;
     private FigurePreview? _figure;
+
+    private static IInputManager Input => ServiceLocator.Get<IInputManager>();
+
+    /// <summary>None without work, or while it has no end.</summary>
+    private long? SecondsOfWork => _selectedEmployee?.CurrentAssignment?.WorkingPlace.WorkingPlaceData?.CompletionTime?.GetRemainingSeconds();
+
+    public void CancelWork()
+    {
+        if (_selectedEmployee is not { CurrentAssignment: { } assignment } villager || SecondsOfWork < LastSeconds)
+            return;
+        new UnassignEmployeeCommand(assignment, villager).Execute();
+        keepSelected();
+    }
 
     /// <summary>Goes to where the villager is.</summary>
     public void EmployeeDetailClick()
     {
-        if (_selectedEmployee?.Owner is { } villager)
-        {
-            _bus.Publish(new View.FocusMessage(villager.Spatial.Cell, this, true));
-        }
+        if (_selectedEmployee?.Owner.Spatial.Cell is { } cell)
+            _bus.Publish(new FocusTransformMessage(new Vector3(cell.X, 0, -cell.Y), this));
     }
+
+    public void ShowSkillPopup() => _selectedEmployee?.Owner.GetModule<SkillModule>()?.ShowSkillPopup();
 
     /// <summary>Lets the villager go.</summary>
     public void OnCloseClicked() => _selectedEmployee?.Selected = false;
 
-    protected override void registerServices()
+    public void SelectEmployee(EmployeeDataProvider? employee)
     {
-        base.registerServices();
-        // They outlast the panel's being hidden, which it is most of the time.
-        _lasting.AddRange(
-        [
-            _bus.Subscribe<EmployeeSelectedMessage>(OnSelected),
-            _bus.Subscribe<EmployeeDeselectedMessage>(_ => OnDeselected()),
-            _bus.Subscribe<EmployeeGoesToWorkMessage>(OnGoesToWork),
-            _bus.Subscribe<UnassignEmployeeMessage>(OnUnassigned),
-            _bus.Subscribe<ExperienceChangedMessage>(OnExperienceChanged),
-            _bus.Subscribe<EntityStateChangedMessage>(OnLookChanged),
-            _bus.Subscribe<Navigate>(OnNavigate),
-            _bus.Subscribe<DeInitializeApplicationMessage>(_ => OnDeselected()),
-        ]);
+        _selectedEmployee = employee;
+        RefreshInventory();
+        if (employee != null)
+            UpdateExperienceInfos(employee.Employee.Experience);
     }
 
-    protected override void OnDestroyed()
-    {
-        _lasting.ForEach(token => token.Dispose());
-        _figure?.Dispose();
-    }
+    public void RefreshInventory() => Inventory?.Employee = _selectedEmployee?.Employee;
 
-    protected override void Start() => Object.SetActive(_selectedEmployee != null);
-
-    private void OnSelected(EmployeeSelectedMessage message)
-    {
-        if (message.Employee == _selectedEmployee)
-        {
-            return;
-        }
-        _selectedEmployee = message.Employee;
-        if (message.OpenContextMenu || Object.ActiveSelf)
-        {
-            ShowContextMenu();
-        }
-        _selectedEmployee.Say(VoiceMood.Yes);
-        StartAssignment();
-    }
-
-    private void OnDeselected()
-    {
-        if (_selectedEmployee != null)
-        {
-            _selectedEmployee = null;
-            CloseContextMenu();
-        }
-    }
-
-    private void OnGoesToWork(EmployeeGoesToWorkMessage message)
-    {
-        if (message.Employee == _selectedEmployee)
-        {
-            _selectedEmployee = null;
-            Hide();
-        }
-    }
-
-    private void OnUnassigned(UnassignEmployeeMessage message)
-    {
-        if (message.Employee == _selectedEmployee?.Employee)
-        {
-            StartAssignment();
-        }
-    }
-
-    private void OnExperienceChanged(ExperienceChangedMessage message)
-    {
-        if (message.Owner == _selectedEmployee?.Owner)
-        {
-            UpdateExperienceInfos(message.NewValue);
-        }
-    }
-
-    private void OnLookChanged(EntityStateChangedMessage message)
-    {
-        if (message.Entity == _selectedEmployee?.Owner && Object.ActiveSelf)
-        {
-            StartRoutine(RebuildFigureLater());
-        }
-    }
-
-    /// <summary>A window needs the whole screen.</summary>
-    private void OnNavigate(Navigate message)
-    {
-        if (message.Action == NavigateAction.Show && _selectedEmployee is { } villager)
-        {
-            villager.Selected = false;
-        }
-    }
-
-    private void ShowContextMenu()
+    public void ShowContextMenu()
     {
         EmployeeName.Text = _selectedEmployee!.Employee.Name?.Translation ?? "";
         Object.SetActive(true);
         RebuildFigure();
-        UpdateExperienceInfos(_selectedEmployee.Employee.Experience);
+        updateInfo();
         _bus.Publish(new EmployeeContextMenuOpenedMessage(this));
     }
 
-    private void CloseContextMenu()
+    /// <param name="triggeredByMessage">False: the villager is still selected, and is let go.</param>
+    public void CloseContextMenu(bool triggeredByMessage)
     {
+        if (!triggeredByMessage)
+        {
+            _selectedEmployee?.Selected = false;
+            StopAssignment(InputModeStop.Cancel);
+        }
         Hide();
         _bus.Publish(new EmployeeContextMenuClosedMessage(this));
     }
 
+    public void updateInfo()
+    {
+        if (_selectedEmployee?.Employee is not { } villager)
+            return;
+        ShowWork();
+        UpdateExperienceInfos(villager.Experience);
+        _skills ??= new(SkillSwipeList) { UpdateDelegate = UpdateSkill, ResetDelegate = ResetSkill };
+        // What it is good at comes first: only a few are seen at a time.
+        _skills.UpdateData(villager.Skills.OrderByDescending(skill => skill.Level + skill.LevelBuff));
+        SkillSwipeList.UpdateDataProvider(_skills);
+    }
+
+    public void keepSelected()
+    {
+        StartAssignment();
+        updateInfo();
+    }
+
+    public void UpdateExperienceInfos(IExperienceInfo experience)
+    {
+        var levels = ServiceLocator.Get<IExperienceLevelProvider>();
+        EmployeeXpBar.UpdateProgress(experience, levels.GetExperienceLevelInfo(experience.Level), levels.GetExperienceLevelInfo(experience.Level + 1));
+        Level.Text = experience.Level.ToString(CultureInfo.InvariantCulture);
+        UpgradePulseEffect?.SetActive(experience.Points > 0);
+        LvlUpImage?.SetActive(experience.Points > 0);
+        SkillImage?.SetActive(experience.Points == 0);
+    }
+
+    public void UpdateSkill(SkillViewModel vm, ISkill skill, int index) => vm.Skill = skill;
+
+    public void ResetSkill(SkillViewModel vm, int index) => vm.Skill = null;
+
+    protected override void Start() => Object.SetActive(_selectedEmployee != null);
+
+    protected override void Init()
+    {
+        RefreshInventory();
+        StartTimer(1);
+    }
+
+    protected override void OnTimerTick() => ShowWork();
+
+    private void ShowWork()
+    {
+        AssignmentInfo.SetActive(_selectedEmployee is { IsAssigned: true } && SecondsOfWork is null or > 0);
+        Question.SetActive(_selectedEmployee is { IsAssigned: false });
+    }
+
+    /// <summary>The villager is forgotten first: what hides with the card sends news that would close it again.</summary>
     private void Hide()
     {
+        _selectedEmployee = null;
         _figure?.Dispose();
         _figure = null;
         Object.SetActive(false);
+        RefreshInventory();
     }
 
     private void StartAssignment()
     {
         if (_selectedEmployee is { IsAssigned: false } villager)
-        {
-            var input = ServiceLocator.Get<IInputManager>();
-            input.StartInputMode(new EmployeeAssignmentInputMode(villager, input, _bus));
-        }
+            Input.StartInputMode(new EmployeeAssignmentInputMode(villager, Input, _bus));
     }
 
-    // The park rebuilds the figure on the same message.
-    private System.Collections.IEnumerator RebuildFigureLater()
+    private static void StopAssignment(InputModeStop stop)
+    {
+        if (Input.GetCurrentInputMode() is IEmployeeAssignmentInputMode)
+            Input.StopInputMode(stop);
+    }
+
+    // The park rebuilds the figure on the same news.
+    private IEnumerator RebuildFigureLater()
     {
         yield return null;
         RebuildFigure();
@@ -173,14 +177,7 @@ public class EmployeeContextMenu : ViewModelBehavior
             GameEntityView.UpdateCamera();
         }
     }
-
-    private void UpdateExperienceInfos(IExperienceInfo experience)
-    {
-        var levels = ServiceLocator.Get<IExperienceLevelProvider>();
-        EmployeeXpBar.UpdateProgress(experience, levels.GetExperienceLevelInfo(experience.Level), levels.GetExperienceLevelInfo(experience.Level + 1));
-        Level.Text = experience.Level.ToString(CultureInfo.InvariantCulture);
-    }
 }
 
-/// <summary>The panel of the selected villager is closed.</summary>
+/// <summary>The card of the selected villager is closed.</summary>
 public class EmployeeContextMenuClosedMessage(object sender) : MessageBase(sender);

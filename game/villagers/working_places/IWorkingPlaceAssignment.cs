@@ -21,4 +21,7 @@ public interface IWorkingPlaceAssignment : IWorkerAssignmentModule
     void DeregisterEmployee(EmployeeDataProvider employee);
 
     void PlayWorkingEffect();
+
+    /// <summary>Lets the moving parts of the place follow a worker.</summary>
+    void InitializeSlaveAnimations();
 }

@@ -5,4 +5,6 @@ namespace Tuppets.Villagers;
 public class WorkingOptionButtonConfig : ContextMenuButtonConfig
 {
     public float ResultFactor;
+
+    public bool IsPremium;
 }

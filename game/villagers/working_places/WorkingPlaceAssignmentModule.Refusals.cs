@@ -57,6 +57,10 @@ public partial class WorkingPlaceAssignmentModule
 
     public virtual void CommitPinAction(PinConfig pinConfig)
     {
+        if (_missingToolPin != null && pinConfig.PinBaseType == _missingToolPin.PinBaseType)
+        {
+            MissingToolNotification.Ask(this, WorkingPlace.WorkingPlaceTemplate?.ActivityTypes);
+        }
     }
 
     private static PinConfig Bubble(string type) => new(type, PinBaseType.Speech, BubbleSeconds);
@@ -75,7 +79,9 @@ public partial class WorkingPlaceAssignmentModule
     /// <summary>One after the other, all that would do and that the tribe knows; without any, when it will learn of one.</summary>
     private void ShowMissingTools(EmployeeDataProvider employee)
     {
-        IProductTemplate[] tools = [];
+        var needed = WorkingPlace.WorkingPlaceTemplate?.ActivityTypes;
+        var tools = ServiceLocator.Get<IEquipmentManager>().GetEquipmentForActivityTypes(needed).Select(tool => tool.ProductTemplate).ToArray();
+        employee.LackedActivities = needed;
         var level = ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.Level ?? 0;
         var depth = tools.Length;
         foreach (var tool in tools.Where(tool => tool.EvoLevel <= level))

@@ -169,6 +169,7 @@ public partial class WorkingPlaceAssignmentModule(
     public virtual WorkingOptionButtonConfig GetOptionButtonConfig(IWorkingOption option) => new()
     {
         ResultFactor = option.ResultFactor,
+        IsPremium = option.Premuim > 0,
         Icon = "icon_working_option_" + option.Option,
         Label = DateUtils.timeSpanString(option.Duration, false),
     };

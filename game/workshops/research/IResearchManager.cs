@@ -4,5 +4,7 @@ public interface IResearchManager
 {
     IResearch? GetResearch(string researchId);
 
+    bool IsResearchFinished(string researchId);
+
     void OpenResearchWindow();
 }

@@ -89,7 +89,7 @@ public sealed class EmployeeDataProviderTests : IDisposable
     private IWorkingPlaceAssignment Place(int? secondsLeft)
     {
         var data = Fake.Of<IWorkingPlaceData>(("CompletionTime", _ => secondsLeft is { } seconds ? EpochTime.FromDelta(seconds) : null));
-        var place = Fake.Of<IWorkingPlace>(("WorkingPlaceData", _ => data), ("GetExperienceGain", _ => 0f), ("ResetStateEffect", _ => null));
+        var place = Fake.Of<IWorkingPlace>(("WorkingPlaceData", _ => data), ("WorkingPlaceTemplate", _ => null), ("GetExperienceGain", _ => 0f), ("ResetStateEffect", _ => null));
         var entity = new GameEntity();
         entity.AddModule(Fake.Of<IEntityClickedModule>(("EntityClicked", _ => Note(() => _events.Add("tap")))));
         return Fake.Of<IWorkingPlaceAssignment>(

@@ -12,6 +12,9 @@ public class AttachmentController : Component, IAttachmentController
 
     private readonly Dictionary<string, SceneObject> _attachments = [];
 
+    /// <summary>The names of what it carries.</summary>
+    public IEnumerable<string> Held => _attachments.Keys;
+
     public bool IsObjectAttached(string name) => _attachments.ContainsKey(name);
 
     public void Attach(string name, SceneObject trx) => _attachments.TryAdd(name, trx);

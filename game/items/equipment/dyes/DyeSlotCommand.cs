@@ -15,12 +15,11 @@ public class DyeSlotCommand(IDyeManager dyeManager, IEmployee employee, IEmploye
         var old = slot.Equipment!;
         slot.DyeColor = dye.Color;
         products.RemoveProduct(dye.ProductTemplate, 1);
-        var variant = FindVariant(products.GetTemplates(), old);
-        if (variant != null)
-            slot.Equipment = new VOEquipment { EquipmentId = variant.Id, Template = variant, Durability = old.Durability };
+        if (FindVariant(products.GetTemplates(), old) is not { } variant)
+            return;
+        slot.Equipment = new VOEquipment { EquipmentId = variant.Id, Template = variant, Durability = old.Durability };
         dyeManager.UpdateEmployeeSlotColor(employee, slot);
-        if (variant != null)
-            MessageBus.Publish(new EquipmentEquippedMessage(this, employee, slot, slot.Equipment!));
+        MessageBus.Publish(new EquipmentEquippedMessage(this, employee, slot, slot.Equipment!));
     }
 
     protected override void AddTransferData(Dictionary<string, object?> data)

@@ -26,7 +26,7 @@ public sealed class ContextMenuManager : Component
     /// <summary>A second call for the same entity changes nothing.</summary>
     public void Show(GameEntity entity, Type? contextMenu, IContextMenuConfig? config)
     {
-        if (entity == _entity)
+        if (entity == _entity && CurrentMenu != null)
         {
             return;
         }

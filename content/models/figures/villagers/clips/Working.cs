@@ -6,6 +6,9 @@ namespace Tuppets.Content.Figures;
 /// <summary>Work with and without tools. A state is called after its tool, which is taken from behind the back on the way in and put away on the way out.</summary>
 public sealed partial class VillagerClips
 {
+    /// <summary>What is worked at shakes and sheds its bits.</summary>
+    const string Blow = "type|effect#effecttype|working";
+
     public Clip TakeHammer() => Reach("default_ts_hammer", "hammer", true);
     public Clip PutHammer() => Reach("hammer_ts_default", "hammer", false);
     public Clip TakeAxe() => Reach("default_ts_axe", "axe", true);
@@ -16,11 +19,15 @@ public sealed partial class VillagerClips
     public Clip PutRod() => Reach("hinge_ts_default", "hinge", false);
     public Clip TakeKnife() => Reach("default_ts_knife", "knife", true);
     public Clip PutKnife() => Reach("knife_ts_default", "knife", false);
+    public Clip TakeLadle() => Reach("default_ts_cooking", true, "type|attach#assedId|product_ladle#target|grip_r");
+    public Clip PutLadle() => Reach("cooking_ts_default", false, "type|detach#assedId|product_ladle#target|grip_r");
     public Clip TakeBiface() => Reach("default_ts_biface", "biface", true);
     public Clip PutBiface() => Reach("biface_ts_default", "biface", false);
 
+    Clip Reach(string name, string tool, bool takes) => Reach(name, takes, takes ? Take(tool) : Put(tool));
+
     /// <summary>A hand goes behind the back and comes out with a tool, or without it.</summary>
-    Clip Reach(string name, string tool, bool takes) => p.Record(name, Pace(.8f), false, t =>
+    Clip Reach(string name, bool takes, string change) => p.Record(name, Pace(.8f), false, t =>
     {
         float there = Bump(0, 1, t), armed = takes ? Smooth(.5f, 1, t) : 1 - Smooth(0, .5f, t);
         Stand(0, 0);
@@ -30,7 +37,7 @@ public sealed partial class VillagerClips
         Hand(-1, At("chest", -s.ShoulderX * .55f, -.10f, -s.ChestZ - s.Hand * .8f), V(-1, .2f, -.6f), there);
         Ready(armed * (1 - .5f * there));
         Mood(Blinks(t, .4f), .15f * there, .2f * there);
-    }, (.5f, takes ? Take(tool) : Put(tool)));
+    }, (.5f, change));
 
     /// <summary>A tool held in front of the hip.</summary>
     void Ready(float share = 1)
@@ -57,7 +64,7 @@ public sealed partial class VillagerClips
         float swing = Keys(up, (0, -.05f), (1, 1.75f), (1.12f, 1.9f));
         Grip(-1, V(.16f, MathF.Sin(swing), MathF.Cos(swing)), V(0, -MathF.Cos(swing), MathF.Sin(swing)));
         Mood(Math.Max(Blinks(t, .5f), .9f * hit), .20f + .25f * Math.Max(0, up), -.10f - .15f * hit, -.18f);
-    }, (.11f, Sound("hammer", 3)), (.35f, Sound("hammer", 3)), (.72f, Sound("hammer", 3)), (.72f, "type|effect#effecttype|working"));
+    }, (.11f, Sound("hammer", 3)), (.35f, Sound("hammer", 3)), (.72f, Sound("hammer", 3)), (.72f, Blow));
 
     public Clip Chop() => Strike("axe", Pace(1.3f), .47f, Sound("chop", 3), .52f, 0);
 
@@ -87,7 +94,7 @@ public sealed partial class VillagerClips
         Hand(1, hand - Vector3.Transform(Vector3.UnitZ, turn) * s.Hand * 1.75f + V(s.Hand * .5f, 0, 0), V(1, -.6f, 0));
         p.Face("hand_l", hold);
         Mood(Math.Max(Blinks(t, .25f), .8f * hit), .25f * Math.Min(1, up) + .5f * hit, -.15f - .2f * hit, -.28f);
-    }, (moment, sound), (moment, "type|effect#effecttype|working"));
+    }, (moment, sound), (moment, Blow));
 
     /// <summary>Leans on the tool for a breath and wipes the brow.</summary>
     public Clip Wipe() => p.Record("work_wipe", 3, false, t =>
@@ -121,7 +128,7 @@ public sealed partial class VillagerClips
         Hand(1, top, V(1, .2f, -.2f));
         Grip(1, line, V(0, 1, .6f));
         Mood(Math.Max(Blinks(t, .7f), .5f * Bump(.1f, .32f, t)), .15f + .35f * toss, .1f * lift - .15f * push, -.15f);
-    }, (.15f, Sound("dust", 2)), (.68f, Sound("dust", 2)), (.15f, "type|effect#effecttype|working"));
+    }, (.15f, Sound("dust", 2)), (.68f, Sound("dust", 2)), (.15f, Blow));
 
     /// <summary>Waits, dozes off, and then there is one on the line.</summary>
     public Clip Fish() => p.Record("hinge", Pace(6.4f), true, t =>
@@ -142,7 +149,7 @@ public sealed partial class VillagerClips
         Hand(1, fists - line * s.Hand * .9f + V(s.Hand * .3f, 0, 0), V(1, -.5f, -.2f));
         Grip(1, line, V(0, -MathF.Cos(tip), MathF.Sin(tip)));
         Mood(Math.Max(.92f * doze, Blinks(t, .08f, .9f)), .10f + .25f * doze + .8f * wake + .4f * Math.Max(0, pull), .7f * wake + .4f * pull, .12f * doze);
-    }, (.58f, Sound("splash", 2)), (.76f, Sound("splash", 2)));
+    }, (.58f, Sound("splash", 2)), (.76f, Sound("splash", 2)), (.58f, Blow), (.76f, Blow));
 
     /// <summary>Bends down, picks with both hands and puts it into the crook of the arm.</summary>
     public Clip GroundTake() => p.Record("groundTake", Pace(2.6f), true, t =>
@@ -159,10 +166,10 @@ public sealed partial class VillagerClips
         foreach (float side in Sides)
             Hand(side, At("chest", s.WaistX * (side > 0 ? .20f : .45f) * side, side > 0 ? -.12f : .02f, s.ChestZ + s.Belly + s.Hand), V(side, -.6f, -.2f), 1 - (side < 0 ? one : two));
         Mood(Blinks(t, .45f, .9f), .15f + .2f * tug, .2f - .2f * tug, -.1f * tug);
-    }, (.24f, Sound("berries", 3)), (.68f, Sound("berries", 3)));
+    }, (.24f, Sound("berries", 3)), (.68f, Sound("berries", 3)), (.24f, Blow), (.68f, Blow));
 
     /// <summary>On one knee, with short pulls of the blade.</summary>
-    public Clip GroundCutting() => p.Record("knife", Pace(2.4f), true, t => Carve(t, .22f, 0));
+    public Clip GroundCutting() => p.Record("knife", Pace(2.4f), true, t => Carve(t, .22f, 0), (.10f, Sound("saw", 2)), (.50f, Sound("saw", 2)), (.10f, Blow), (.50f, Blow));
 
     /// <summary>Long careful strokes along a flank; the sheep must not notice.</summary>
     public Clip Shave() => p.Record("animals_Shaving", Pace(2.8f), true, t => Carve(t, .50f, 1), (.10f, Sound("saw", 2)), (.60f, Sound("saw", 2)));

@@ -1,6 +1,7 @@
 namespace Tuppets.Villagers;
 
-public class VOSkill : ISkill
+/// <summary>How far a skill has been learnt, whatever it does.</summary>
+public abstract class SkillLevel
 {
     public virtual int Level { get; set; }
 
@@ -8,9 +9,7 @@ public class VOSkill : ISkill
 
     public virtual int LevelBuff { get; set; }
 
-    public virtual VOSkillTemplate Template { get; set; }
+    public virtual VOSkillTemplate Template { get; set; } = null!;
 
     public virtual string DescriptionText => Template.Describe(Level);
-
-    public virtual float GetBonus() => Template.bonus_per_level * (Level + LevelBuff);
 }

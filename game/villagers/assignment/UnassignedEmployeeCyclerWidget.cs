@@ -1,0 +1,149 @@
+using System.Globalization;
+using Engine;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Ui;
+using Tuppets.View;
+
+namespace Tuppets.Villagers;
+
+/// <summary>Counts the villagers who have nothing to do, and selects one after the other.</summary>
+public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
+{
+    private const string OpenFlag = "IsOpen";
+    private const string OpeningSound = "menu_open";
+    private const string ClosingSound = "menu_close";
+
+    public Label DudeCounter = null!;
+    public Label Level = null!;
+    public SceneObject? Selection;
+    public UIGameEntityView? GameEntityView;
+    public Animator Animator = null!;
+    public Button? CyclerButton;
+
+    private readonly List<MessageSubscriptionToken> _lasting = [];
+    private readonly List<EmployeeDataProvider> _unassignedEmployees = [];
+    private EmployeeDataProvider? _selectedEmployee;
+    private FigurePreview? _figure;
+    private int _selectedIndex;
+    private bool _isSwitching;
+
+    [NotCopied]
+    public bool IsOpen
+    {
+        get => Animator.IsActiveAndEnabled && Animator.GetBool(OpenFlag);
+        set
+        {
+            if (value != Animator.GetBool(OpenFlag))
+            {
+                Animator.SetBool(OpenFlag, value);
+                _serviceLocator.GetService<ISoundManager>()?.PlaySound(value ? OpeningSound : ClosingSound);
+            }
+        }
+    }
+
+    public void SelectNextEmployee()
+    {
+        UpdateList();
+        SelectEmployee(_selectedIndex + 1 < _unassignedEmployees.Count ? _selectedIndex + 1 : 0);
+    }
+
+    public void SelectPreviousEmployee()
+    {
+        UpdateList();
+        SelectEmployee((_selectedIndex > 0 ? Math.Min(_selectedIndex, _unassignedEmployees.Count) : _unassignedEmployees.Count) - 1);
+    }
+
+    public void CloseEmployeeMiniMenu()
+    {
+        HideFigure();
+        IsOpen = false;
+    }
+
+    public void FocusEmployee()
+    {
+        if (_selectedEmployee?.Owner is { } villager)
+        {
+            _bus.Publish(new FocusMessage(villager.Spatial.Cell, this, true));
+        }
+    }
+
+    protected override void registerServices()
+    {
+        base.registerServices();
+        _lasting.AddRange(
+        [
+            _bus.Subscribe<UnassignEmployeeMessage>(_ => UpdateList()),
+            _bus.Subscribe<AssignEmployeeMessage>(_ => UpdateList()),
+            _bus.Subscribe<EmployeesChangedMessage>(_ => UpdateList()),
+            _bus.Subscribe<CanceledEmployeeGoesToWorkMessage>(_ => UpdateList()),
+            _bus.Subscribe<GameTickMessage>(_ => UpdateList()),
+            _bus.Subscribe<LoadingScreenHiddenMessage>(_ => UpdateList()),
+            _bus.Subscribe<EmployeeSelectedMessage>(message => _selectedEmployee = message.Employee),
+            _bus.Subscribe<EmployeeDeselectedMessage>(_ => OnLetGo()),
+            _bus.Subscribe<EmployeeGoesToWorkMessage>(_ => OnLetGo()),
+            _bus.Subscribe<MissingWorkerMessage>(_ => SelectNextEmployee()),
+            _bus.Subscribe<DeInitializeApplicationMessage>(_ => CloseEmployeeMiniMenu()),
+        ]);
+    }
+
+    protected override void OnAwake() => UpdateList();
+
+    protected override void OnDestroyed()
+    {
+        _lasting.ForEach(token => token.Dispose());
+        HideFigure();
+    }
+
+    private static bool IsIdle(EmployeeDataProvider villager) =>
+        villager is { WalkingToAssignment: false, IsAssigned: false } && villager.Employee.Age < villager.Employee.LifeSpan
+        && villager.Owner.GetModule<INeedsHome>()?.HasNeed != true;
+
+    private void OnLetGo()
+    {
+        if (!_isSwitching)
+        {
+            _selectedEmployee = null;
+            CloseEmployeeMiniMenu();
+            UpdateList();
+        }
+    }
+
+    private void UpdateList()
+    {
+        var villagers = _serviceLocator.GetService<IInstanceManager>()?.Own?.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES) ?? [];
+        _unassignedEmployees.Clear();
+        _unassignedEmployees.AddRange(villagers.Select(entity => entity.GetModule<EmployeeDataProvider>()).OfType<EmployeeDataProvider>().Where(IsIdle));
+        if (_unassignedEmployees.Count == 0)
+        {
+            CloseEmployeeMiniMenu();
+        }
+        CyclerButton?.Interactable = _unassignedEmployees.Count > 0;
+        DudeCounter.Text = _unassignedEmployees.Count.ToString(CultureInfo.InvariantCulture);
+    }
+
+    private void SelectEmployee(int index)
+    {
+        if (_unassignedEmployees.Count == 0 || !_serviceLocator.GetService<IInstanceManager>().IsOwn)
+        {
+            return;
+        }
+        _selectedIndex = index;
+        var villager = _unassignedEmployees[index];
+        // From one to the next the panel stays open.
+        _isSwitching = true;
+        EmployeeDataProvider.CurrentSelected?.Selected = false;
+        villager.Selected = true;
+        _isSwitching = false;
+        IsOpen = true;
+        Level.Text = villager.Employee.Experience.Level.ToString(CultureInfo.InvariantCulture);
+        HideFigure();
+        _figure = GameEntityView is { } view ? FigurePreview.Of(view, villager.Owner) : null;
+    }
+
+    private void HideFigure()
+    {
+        _figure?.Dispose();
+        _figure = null;
+    }
+}

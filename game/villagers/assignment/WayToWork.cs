@@ -1,0 +1,70 @@
+using System.Numerics;
+using Tuppets.Agents;
+using Tuppets.Core;
+using Tuppets.View;
+
+namespace Tuppets.Villagers;
+
+/// <summary>A villager's walk to a job or a home, from the order until it arrives or gives up.</summary>
+public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentModule job, IMessageBus bus)
+{
+    private const int PinLift = 60;
+
+    private static readonly Vector3 _highlightSize = new(1, 0.8f, 1);
+
+    /// <returns>False when no way leads there.</returns>
+    public bool SetOff()
+    {
+        var start = employee.Owner.Spatial.Cell;
+        bus.Publish(new EffectMessage(this, new ParticleVisualEffect(job.Owner.Spatial.OccupiedCells.MiddleAt(0), _highlightSize, "ObjectHighlightEffect", null)));
+        var agent = employee.Owner.GetModule<AgentModule>();
+        if (job.GetWorkingCell(start) is not { } target
+            || agent?.GetBehaviour<EmployeeBehaviour>()?.MoveTo(start, target, job.AllowedPathGroups, OnTargetReached, OnTargetNotReached) != true)
+        {
+            return false;
+        }
+        // It may still be shrugging at the last order.
+        agent.CancelCurrentJob();
+        employee.WalkingToAssignment = true;
+        job.RegisterWalkingWorker(employee);
+        employee.Selected = false;
+        foreach (var icon in job.GetIcons(employee))
+        {
+            ShowPin(employee.Owner, icon);
+            ShowPin(job.Owner, icon);
+        }
+        bus.Publish(new EmployeeGoesToWorkMessage(employee));
+        return true;
+    }
+
+    private static void ShowPin(GameEntity entity, string icon) => entity.GetModule<PinModule>()?.ShowPin(
+        new PinConfig(icon, PinBaseType.Bubble, float.PositiveInfinity) { ShowOffSceen = true, RemoveOnClick = false, OffsetY = PinLift });
+
+    private void OnTargetReached()
+    {
+        End();
+        if (job.Owner != null)
+        {
+            job.Assign(employee);
+        }
+        if (!employee.IsAssigned)
+        {
+            employee.SelectedOption = null;
+        }
+    }
+
+    private void OnTargetNotReached()
+    {
+        End();
+        bus.Publish(new CanceledEmployeeGoesToWorkMessage(employee));
+    }
+
+    // Either of the two may have left the park meanwhile.
+    private void End()
+    {
+        employee.WalkingToAssignment = false;
+        employee.Owner?.GetModule<PinModule>()?.HideAllPins();
+        job.DeRegisterWalkingWorker(employee);
+        job.Owner?.GetModule<PinModule>()?.HideAllPins();
+    }
+}
