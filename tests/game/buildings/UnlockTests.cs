@@ -25,7 +25,7 @@ public sealed class UnlockTests : IDisposable
         _ = _stock.Park.Session.Bus.Subscribe<UnlockedObjectMessage>(_ => told++);
         _unlocks.UnlockObject("spell_love");
         _unlocks.UnlockObject("spell_love");
-        _stock.Rewards.GrantRewards([new VOReward { Type = RewardType.UnlockObject, Parameters = new() { ["object_id"] = "spell_love" } }]);
+        _stock.Rewards.GrantRewards([new VOReward { Type = RewardType.UnlockObject, Params = new() { ["object_id"] = "spell_love" } }]);
         Assert.Equal((2, true), (told, _unlocks.IsObjectUnlocked("spell_love")));
         _unlocks.DeInitialize();
         Assert.False(_unlocks.IsObjectUnlocked("spell_love"));
