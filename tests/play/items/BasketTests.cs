@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Tuppets.App;
 using Tuppets.Items;
 using Tuppets.Ui;
@@ -6,7 +5,7 @@ using Tuppets.View;
 
 namespace Tuppets.Tests.Play;
 
-public sealed class BasketTests(ITestOutputHelper output)
+public sealed class BasketTests
 {
     private const string Wood = "product_wood";
     private const string Shard = "product_premium_shard";
@@ -69,7 +68,7 @@ public sealed class BasketTests(ITestOutputHelper output)
         Assert.Equal((0, false), (game.Stock("product_mush"), game.HasPopup));
 
         game.Tap(game.Tile(Shard).Face);
-        game.DoubleTap("=OK");
+        game.Tap("=OK");
         Assert.Equal((5, 3), (game.Stock(Shard), game.Stock(Crystals)));
         game.ClosePopups();
         game.Tap(game.Tile(Shard).Face);
@@ -106,10 +105,8 @@ public sealed class BasketTests(ITestOutputHelper output)
                 park.Goods((string)product["_id"]!, 3);
         });
         var basket = WarehouseWidget.Instance!;
-        var watch = Stopwatch.StartNew();
         basket.OpenWarehouse();
         game.Step();
-        output.WriteLine($"Opening took {watch.Elapsed.TotalMilliseconds:0.0} ms.");
         Assert.Equal(16, game.Listed().Length);
         game.Wait(0.5f);
 
@@ -117,7 +114,7 @@ public sealed class BasketTests(ITestOutputHelper output)
         game.Swipe(game.Tile(seen[7]).Face, -150);
         Assert.StartsWith("2/", basket.Pager!.PageLabel);
         Assert.Null(DragDropManager.ItemBeingDragged);
-        game.Swipe("Pager/Label", 120);
+        game.Swipe((game.PixelOf("PrevPage") + game.PixelOf("NextPage")) / 2, 120);
         Assert.Equal(seen, game.Listed());
         while (basket.Pager.NextPageEnabled)
         {
