@@ -108,6 +108,12 @@ public class ProductToolTip : BaseToolTipView<ProductToolTipConfig>
         if (_recipe == null)
             return;
         FromProductsList?.ShowNeeds(_recipe.ProductSources.Select(source => new ProductCount { Product = source.Product, Count = source.Quantity }));
+        // A tip has no tips of its own.
+        foreach (var tile in FromProductsList?.Tiles ?? [])
+        {
+            tile.ImgInfo?.Object.SetActive(false);
+            tile.ImgInfo = null;
+        }
         var plan = ServiceLocator.Get<IFactoryManager>().GetPlanIdForTemplateId(_recipe.BuildingId);
         Building?.Sprite = VOConstructionPlan.GetIcon(plan, true);
         BuildingName?.Text = Loca.Get("construction_plan_" + plan + "_name");

@@ -77,6 +77,23 @@ public sealed class BasketTests
     }
 
     [Fact]
+    public void No_more_is_chosen_for_the_altar_than_fits_into_its_bowl()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var product = game.Get<IProductManager>().GetTemplate("product_tunic_leather")!;
+        var choice = new ProductUserCount { Product = product, Count = 9, UserCount = 1 };
+        var altar = new Park.VOBuilding { sacrifice_current = 40, sacrifice_space = 40 + (4 * product.SacrificeValue) };
+        var data = new SelectSacrificeProductCountNotificationData { Icon = "opfern", ProductCount = choice, BuildingData = altar };
+        game.Get<Core.IMessageBus>().Publish(new ShowPopupMessage(this, typeof(SelectSacrificeProductCountNotification), [new NotificationButton("OK", null)], data));
+        game.Hold("BtnIncrease", 2.5f);
+        var popup = game.UntilShown<SelectSacrificeProductCountNotification>();
+        Assert.Equal((4, $"{altar.sacrifice_space}/{altar.sacrifice_space}", false), (choice.UserCount, popup.TxtAmounts.Text, popup.BtnIncrease.Interactable));
+        game.Tap("BtnDecrease");
+        game.Wait(1);
+        Assert.Equal((3, true), (choice.UserCount, popup.BtnIncrease.Interactable));
+    }
+
+    [Fact]
     public void Room_is_bought_and_a_tool_is_put_back_where_there_is_room()
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Crystals(500).Villager(0, tools: ["product_biface"]).FreeSpace(0));
