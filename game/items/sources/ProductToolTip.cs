@@ -5,7 +5,6 @@ using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Tutorial;
-using Tuppets.Ui;
 using Tuppets.Workshops;
 
 namespace Tuppets.Items;
