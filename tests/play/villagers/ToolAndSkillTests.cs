@@ -1,4 +1,5 @@
 using Tuppets.Items;
+using Tuppets.Progress;
 using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -103,6 +104,27 @@ public sealed class ToolAndSkillTests
         game.Tap("settings");
         game.UntilShown<SettingsWindow>();
         Assert.Equal((false, null), (card.Object.ActiveSelf, EmployeeDataProvider.CurrentSelected));
+    }
+
+    [Fact]
+    public void Points_come_with_each_level_that_is_crossed()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var (record, experience) = (game.Villagers[0].Employee.Experience, game.Villagers[0].Owner.GetModule<ExperienceModule>()!);
+        (ulong, ulong, uint) Gain(float factor, float gain)
+        {
+            record.BonusFactor = factor;
+            experience.Gain(gain);
+            return (record.Current, record.Points, record.Level);
+        }
+
+        // The levels begin at 20, 74 and 161.
+        record.Max = 170;
+        Assert.Equal([(16, 0, 1), (20, 1, 2), (25, 1, 2), (170, 3, 4)], [Gain(1.5f, 10.9f), Gain(1, 4), Gain(1, 5), Gain(1, 500)]);
+        var news = game.Listen<ExperienceChangedMessage>();
+        experience.Gain(1);
+        experience.Use(4);
+        Assert.Equal((3ul, 0), (record.Points, news.Count));
     }
 
     private static Pin PinOf(PlayedGame game, string type)
