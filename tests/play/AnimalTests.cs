@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Newtonsoft.Json.Linq;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.View;
@@ -8,26 +7,22 @@ using Tuppets.View;
 namespace Tuppets.Tests.Play;
 
 /// <summary>Animals roam through the player's park by the steps of their clips.</summary>
-public sealed class AnimalTests : IDisposable
+public sealed class AnimalTests
 {
     private const int Seconds = 60;
-
-    private readonly Village _village = new();
 
     [Fact]
     public void They_walk_without_a_jump_and_on_free_ground()
     {
         string[] kinds = ["goat", "dodo_pink", "mammoth", "rabbit", "bear", "sabretooth"];
-        var player = _village.Enter();
-        _village.Enter(player: player, meanwhile: documents =>
+        using var game = PlayedGame.Start(prepared =>
         {
-            for (var i = 0; i < kinds.Length; i++)
-                documents.Documents.Add("animals", $"a{i}", new JObject { ["_id"] = $"a{i}", ["animal_id"] = kinds[i], ["cell_x"] = 80 + i * 4, ["cell_y"] = 112, ["scale"] = 1, ["alive"] = true });
+            foreach (var kind in kinds)
+                prepared.NoQuests().Put(kind);
         });
-        var park = _village.Parks.Own;
+        var park = game.Parks.Own;
         var animals = park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS).ToArray();
         Assert.Equal(kinds.Length, animals.Length);
-        var game = _village.Game;
         game.Until("they can be seen", () => animals.All(animal => Picture(animal) != null));
         var last = animals.Select(animal => Picture(animal)!.Position).ToArray();
         var ways = new float[animals.Length];
@@ -45,10 +40,7 @@ public sealed class AnimalTests : IDisposable
             }
         }
         Assert.True(ways.Count(way => way > 1) >= animals.Length / 2, $"They hardly move: {string.Join(' ', ways)}");
-        Assert.Empty(_village.Faults);
     }
-
-    public void Dispose() => _village.Dispose();
 
     private static SceneObject? Picture(GameEntity animal) => (animal.Renderer as MeshRenderModule)?.PrefabInstance;
 }

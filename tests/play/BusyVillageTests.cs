@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Newtonsoft.Json.Linq;
 using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -8,31 +7,21 @@ using Tuppets.Park;
 namespace Tuppets.Tests.Play;
 
 /// <summary>Many villagers who are sent about, called back, dressed anew and interrupted without a pause.</summary>
-public sealed class BusyVillageTests : IDisposable
+public sealed class BusyVillageTests
 {
     private const int Villagers = 20;
-
-    private readonly Village _village = new();
 
     [Fact]
     public void Nobody_freezes_jumps_or_keeps_a_place_that_he_has_left()
     {
-        var player = _village.Enter();
-        _village.Enter(player: player, meanwhile: documents =>
+        using var game = PlayedGame.Start(prepared =>
         {
-            var first = documents.Documents.All("employees");
-            for (var i = first.Count; i < Villagers; i++)
-            {
-                var villager = (JObject)first[0].DeepClone();
-                villager["_id"] = $"v{i}";
-                documents.Documents.Add("employees", $"v{i}", villager);
-            }
+            for (var i = 3; i < Villagers; i++)
+                prepared.NoQuests().AddVillager();
         });
-        var park = _village.Parks.Own;
+        var park = game.Parks.Own;
         var villagers = park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES).ToArray();
-        var game = _village.Game;
         game.Until("they can be seen", () => villagers.All(villager => FigureOf(villager) != null));
-        _village.SkipLoadingScreen();
         // Some of them are put to their places at first.
         game.Step(10);
         var random = new Random(9);
@@ -55,10 +44,7 @@ public sealed class BusyVillageTests : IDisposable
         var fire = park.EntityManager.GetEntities().Select(entity => entity.GetModule<GatheringPlaceModule>()).First(place => place != null)!;
         game.Until("every place is taken", () => !fire.HasPlace(), 30);
         Assert.Equal(fire.GetAnimationSpots().Count(), fire.GetAnimationSpots().Select(spot => spot.Tuppet).Distinct().Count());
-        Assert.Empty(_village.Faults);
     }
-
-    public void Dispose() => _village.Dispose();
 
     private static void Disturb(GameEntity villager, int what, Instance park, Random random)
     {

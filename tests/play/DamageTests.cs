@@ -18,14 +18,13 @@ public sealed class DamageTests : IDisposable
         _player.Start();
         foreach (var damage in new Func<byte[], byte[]>[] { bytes => bytes[..(bytes.Length / 2)], bytes => new byte[bytes.Length], _ => "{}"u8.ToArray(), _ => [] })
         {
-            _player.Close();
-            var files = Directory.GetFiles(_player.DataFolder, "*", SearchOption.AllDirectories).Where(IsReplaceable).ToArray();
+            _player.Game.Close();
+            var files = Directory.GetFiles(_player.Game.DataFolder, "*", SearchOption.AllDirectories).Where(IsReplaceable).ToArray();
             Assert.True(files.Length > 8, string.Join('\n', files));
             foreach (var file in files)
                 File.WriteAllBytes(file, damage(File.ReadAllBytes(file)));
             _player.Start();
             Assert.Null(_player.Game.Popup);
-            Assert.Empty(_player.Game.Faults);
             Assert.NotEqual("popup_quit_application_title", Loca.Get("popup_quit_application_title"));
             Assert.Equal(BadLineGame.FirstWood, _player.Wood);
         }
@@ -52,6 +51,6 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(BadLineGame.FirstWood - 1, _player.Wood);
     }
 
-    // The rest tells who the player is.
-    private static bool IsReplaceable(string file) => Path.GetFileName(file) is not ("secrets" or "secrets.key" or "device");
+    // The rest tells who the player is, or is the server's.
+    private static bool IsReplaceable(string file) => Path.GetFileName(file) is not ("secrets" or "secrets.key" or "device" or "parks.db" or "parks.db-wal" or "parks.db-shm");
 }

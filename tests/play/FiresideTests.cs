@@ -1,8 +1,6 @@
 using Engine;
 using Tuppets.Agents;
 using Tuppets.Core;
-using Tuppets.Park;
-using Tuppets.Ui;
 using Tuppets.Villagers;
 
 namespace Tuppets.Tests.Play;
@@ -10,25 +8,14 @@ namespace Tuppets.Tests.Play;
 /// <summary>What a new player sees and hears first.</summary>
 public sealed class FiresideTests : IDisposable
 {
-    private readonly RunningGame _game = new();
-
-    public FiresideTests()
-    {
-        _game.Until("the start button", () => _game.World.Scenes.Find<LoadingScreen>() is { SkipButton.Object.ActiveInHierarchy: true });
-        _game.Step(15);
-        _game.Tap("start");
-    }
-
-    private static GameEntity[] Entities => [.. ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntities()];
-
-    private static GameEntity[] Villagers => [.. Entities.Where(entity => entity.HasModule<EmployeeDataProvider>())];
+    private readonly PlayedGame _game = PlayedGame.Start(park => park.NoQuests());
 
     public void Dispose() => _game.Dispose();
 
     [Fact]
     public void The_tribe_sits_at_the_fire_and_everybody_waves()
     {
-        var graphs = Villagers.Select(villager => ((HumanActorController)villager.GetModule<AgentModule>()!.Controller!).GetAutoAnimationController()).ToList();
+        var graphs = _game.Villagers.Select(villager => ((HumanActorController)villager.Owner.GetModule<AgentModule>()!.Controller!).GetAutoAnimationController()).ToList();
         Assert.Equal(["sitting", "sitting", "sitting"], graphs.Select(graph => graph.CurrentActivity));
         _game.Until("all have waved", () =>
         {
@@ -45,7 +32,7 @@ public sealed class FiresideTests : IDisposable
         Hears("day");
         Hears("fire");
         var input = ServiceLocator.Get<IInputManager>();
-        foreach (var villager in Villagers.Select(entity => entity.GetModule<EmployeeDataProvider>()!))
+        foreach (var villager in _game.Villagers)
         {
             villager.EntityClicked(true);
             Hears(villager.Employee.Gender == Gender.Male ? "man-yes" : "woman-yes");
@@ -53,7 +40,7 @@ public sealed class FiresideTests : IDisposable
             _game.Step(120);
             villager.EntityClicked(true);
         }
-        var fire = Entities.Single(entity => entity.HasModule<GatheringPlaceModule>());
+        var fire = _game.Thing("building_campfire");
         input.InjectEntityHeldDown(fire);
         Hears("lift");
         _game.Step(30);

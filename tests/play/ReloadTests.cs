@@ -14,8 +14,9 @@ public class ReloadTests
     [Fact]
     public void A_session_leaves_nothing_behind_for_the_next()
     {
-        using var game = new RunningGame();
+        using var game = new PlayedGame();
         game.UntilRunning();
+        game.Expect(Loca.Get("popup_app_restart_requested_title"));
         Reload(game);
         var (subscribers, participants, objects) = Count(game);
         var entities = FollowEntities();
@@ -32,13 +33,12 @@ public class ReloadTests
         GC.Collect();
         Assert.True(entities.Length > 30);
         Assert.Empty(entities.Where(entity => entity.What.IsAlive).Select(entity => entity.Name));
-        Assert.All(game.Faults, fault => Assert.Contains(Loca.Get("popup_app_restart_requested_title"), fault));
     }
 
     private static (string Name, WeakReference What)[] FollowEntities() =>
         [.. ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntities().Select(entity => (entity.Renderer.SpriteName, new WeakReference(entity)))];
 
-    private static void Reload(RunningGame game)
+    private static void Reload(PlayedGame game)
     {
         ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(game, TerminateError.ForceRestart));
         game.UntilPopup();
@@ -48,7 +48,7 @@ public class ReloadTests
         game.Step(60);
     }
 
-    private static (string Subscribers, string[] Participants, string[] Objects) Count(RunningGame game)
+    private static (string Subscribers, string[] Participants, string[] Objects) Count(PlayedGame game)
     {
         var updater = ServiceLocator.Get<IUpdater>();
         var stepped = (List<IUpdatable>)updater.GetType().GetField("_updatetables", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(updater)!;

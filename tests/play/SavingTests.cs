@@ -9,12 +9,7 @@ public sealed class SavingTests : IDisposable
 {
     private readonly BadLineGame _player = new();
 
-    public SavingTests()
-    {
-        _player.Start();
-        // This server always answers, on a busy machine a little late.
-        World.System<Web>().LongestHold = double.MaxValue;
-    }
+    public SavingTests() => _player.Start();
 
     private World World => _player.Game.World;
 
@@ -55,6 +50,7 @@ public sealed class SavingTests : IDisposable
     [Fact]
     public void A_restart_that_the_player_asked_for_saves_first()
     {
+        _player.Game.Expect(Loca.Get("popup_app_restart_requested_title"));
         _player.ThrowLogAway();
         ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(this, TerminateError.ForceRestart));
         _player.Restart();

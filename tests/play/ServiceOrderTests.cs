@@ -33,7 +33,7 @@ public sealed class ServiceOrderTests : IDisposable
     [Fact]
     public void Services_are_started_and_stepped_in_their_order()
     {
-        using var game = new RunningGame();
+        using var game = new PlayedGame();
         game.UntilRunning();
         Assert.Equal(_phases.SelectMany((names, phase) => Existing<IInitializable>(names).Select(name => $"{phase} {name}")), _started);
 

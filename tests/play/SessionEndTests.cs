@@ -1,8 +1,6 @@
-using System.IO;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Server;
 using Tuppets.Ui;
 
 namespace Tuppets.Tests.Play;
@@ -15,7 +13,7 @@ public class SessionEndTests
     [Fact]
     public void Each_end_of_a_session_says_why_and_what_comes_next()
     {
-        using var game = new RunningGame();
+        using var game = new PlayedGame();
         game.UntilRunning();
         var quits = 0;
         game.World.System<Device>().QuitAsked += () => quits++;
@@ -38,8 +36,9 @@ public class SessionEndTests
             var logins = 0;
             using var login = ServiceLocator.Get<IMessageBus>().Subscribe<UserLoggedInMessage>(_ => logins++);
             var error = code is { } number ? new WebError { code = number, message = "because" } : null;
-            // The second one comes too late to be told.
             var expected = popups.Select(Translate).ToArray();
+            game.Expect([.. expected.Select(text => text[^Math.Min(text.Length, 20)..])]);
+            // The second one comes too late to be told.
             for (var i = 0; i < 2; i++)
                 ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(this, type, i == 0 || type == TerminateError.WrongCredentials ? error : null));
             quits = 0;
@@ -62,13 +61,13 @@ public class SessionEndTests
     [Fact]
     public void The_back_key_leaves_nobody_on_a_dead_loading_screen()
     {
-        using var game = new RunningGame();
-        game.PressStart();
+        using var game = PlayedGame.Start();
+        game.Expect(Loca.Get("popup_app_restart_requested_title"));
         ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(this, TerminateError.ForceRestart, null));
         game.UntilPopup();
         game.Press(Key.Escape);
         game.Until("the popup is gone", () => game.Popup is null);
-        game.PressStart();
+        game.Enter();
         game.Step(30);
         Assert.Null(game.Popup);
     }
@@ -78,6 +77,7 @@ public class SessionEndTests
     {
         using var player = new BadLineGame();
         player.Start();
+        player.Game.Expect("InvalidOperationException");
         for (var session = 1; session <= 2; session++)
         {
             foreach (var text in new[] { "one", "one", "two", "three", "four" })
@@ -92,15 +92,10 @@ public class SessionEndTests
     [Fact]
     public void An_outdated_game_asks_for_its_update_and_ends()
     {
-        var folder = Directory.CreateTempSubdirectory("old").FullName;
-        using (var game = new RunningGame(folder, ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(folder, "parks.db"), VersionSecret = "next year's", Log = _ => { } })))
-        {
-            game.UntilPopup();
-            Assert.StartsWith("Error Update available.\n", Describe(game.Popup!));
-            game.Tap("PopupButton");
-            Assert.True(game.World.System<Device>().HasQuit);
-        }
-        Directory.Delete(folder, true);
+        using var game = new PlayedGame(new PlaySettings { Server = settings => settings with { VersionSecret = "next year's" } });
+        Assert.StartsWith("Error Update available.\n", Describe(game.UntilPopup()!));
+        game.Tap("PopupButton");
+        Assert.True(game.World.System<Device>().HasQuit);
     }
 
     private static string Describe(INotificationData popup) => popup switch

@@ -1,8 +1,6 @@
-using System.IO;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Server;
 using Tuppets.Ui;
 
 namespace Tuppets.Tests.Play;
@@ -10,75 +8,63 @@ namespace Tuppets.Tests.Play;
 /// <summary>One player over several starts and devices.</summary>
 public sealed class SessionTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("session").FullName;
+    private readonly PlayedGame _game = PlayedGame.Start(park => park.NoQuests());
 
     private static IUserManager Users => ServiceLocator.Get<IUserManager>();
 
     private static string Player => Users.User.Id;
 
-    public void Dispose() => Directory.Delete(_folder, true);
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_park_is_found_again_by_device_by_name_and_by_portal()
     {
-        string player;
-        using (var game = Start("one"))
-        {
-            player = Player;
-            Assert.Equal(Loca.Get("username_placeholder"), Users.User.Username);
-            PickName(game);
-            Assert.Equal("Ann", Users.User.Username);
-        }
-        using (Start("one"))
-            Assert.Equal(player, Player);
+        var player = Player;
+        Assert.Equal(Loca.Get("username_placeholder"), Users.User.Username);
+        PickName(_game);
+        Assert.Equal("Ann", Users.User.Username);
+        _game.ComeBack();
+        Assert.Equal(player, Player);
 
-        using (var game = Start("two"))
-        {
-            Assert.NotEqual(player, Player);
-            Bootstrap.SetNewLoginData("Ann", "s3cret");
-        }
-        using (var game = Start("two"))
-        {
-            Assert.Equal(player, Player);
-            Users.RegisterPortalAccount("AnnOfTheHill", "longer-s3cret", "ann@example.org");
-            game.Until("the portal's account is kept", PortalLoginData.Exists);
-            Assert.DoesNotContain(game.Lines, line => line.Contains("s3cret"));
-        }
-        using (var game = Start("two"))
-        {
-            Assert.Equal(player, Player);
-            Assert.Contains(game.Lines, line => line.Contains("logging in with portal data"));
-        }
+        _game.Device = "two";
+        _game.ComeBack();
+        Assert.NotEqual(player, Player);
+        Bootstrap.SetNewLoginData("Ann", "s3cret");
+        _game.ComeBack();
+        Assert.Equal(player, Player);
+
+        Users.RegisterPortalAccount("AnnOfTheHill", "longer-s3cret", "ann@example.org");
+        _game.Until("the portal's account is kept", PortalLoginData.Exists);
+        _game.ComeBack();
+        Assert.Equal(player, Player);
+        Assert.Contains(_game.Lines, line => line.Contains("logging in with portal data"));
+        Assert.DoesNotContain(_game.Lines, line => line.Contains("s3cret"));
     }
 
     [Fact]
     public void A_wrong_password_costs_nothing_but_the_password()
     {
-        string player;
-        using (var game = Start("one"))
-        {
-            player = Player;
-            Bootstrap.SetNewLoginData("Ann", "mistyped");
-        }
-        using var next = Open("one");
-        next.Until("the login is refused", () => PopupManager.Instance?.HasOpenPopup() == true);
+        var player = Player;
+        _game.Expect("credentials", Loca.Get("wrong_credentials"));
+        Bootstrap.SetNewLoginData("Ann", "mistyped");
+        _game.Open();
+        _game.UntilPopup();
         Assert.False(Bootstrap.HasOldLoginData(out _));
-        next.Step(20);
-        next.Tap("PopupButton");
-        next.Until("the device logs in", () => ServiceLocator.Get<IInitializer>().AllInitialized);
+        _game.Tap("PopupButton");
+        _game.UntilRunning();
         Assert.Equal(player, Player);
     }
 
     [Fact]
     public void A_taken_name_is_refused_and_stored_nowhere()
     {
-        using (var game = Start("one"))
-            PickName(game);
-        using var other = Start("two");
+        PickName(_game);
+        _game.Device = "two";
+        _game.ComeBack();
         var answers = new List<ValidatedCredentialsMessage.Reason>();
         _ = ServiceLocator.Get<IMessageBus>().Subscribe<ValidatedCredentialsMessage>(message => answers.Add(message.MessageReason));
         Users.SetAccount("Ann", "0ther");
-        other.Until("the server has answered", () => answers.Count > 0);
+        _game.Until("the server has answered", () => answers.Count > 0);
         Assert.Equal([ValidatedCredentialsMessage.Reason.UsernameAllreadyGiven], answers);
         Assert.False(Bootstrap.HasOldLoginData(out _));
         Assert.False(Users.User.Settings.UsernameValidated);
@@ -87,32 +73,19 @@ public sealed class SessionTests : IDisposable
     [Fact]
     public void A_banned_player_is_told_and_finds_the_park_again_when_forgiven()
     {
-        string player;
-        using (Start("one"))
-            player = Player;
-        SetRole(UserRole.Banned_Role);
-        using (var game = Open("one"))
-        {
-            game.UntilPopup();
-            Assert.Equal("The elders have spoken", ((ErrorNotificationData)game.Popup!).Title);
-            game.Tap("PopupButton");
-            Assert.True(game.World.System<Device>().HasQuit);
-        }
-        SetRole(UserRole.User);
-        using (Start("one"))
-            Assert.Equal(player, Player);
+        var player = Player;
+        _game.Expect("banned", "The elders have spoken");
+        _game.Open(park => park.Player.User["role"] = (int)UserRole.Banned_Role);
+        Assert.Equal("The elders have spoken", ((ErrorNotificationData)_game.UntilPopup()!).Title);
+        _game.Tap("PopupButton");
+        Assert.True(_game.World.System<Device>().HasQuit);
 
-        void SetRole(UserRole role)
-        {
-            using var server = StartServer();
-            server.Change(player, documents => documents.User["role"] = (int)role);
-        }
+        _game.ComeBack(meanwhile: park => park.Player.User["role"] = (int)UserRole.User);
+        Assert.Equal(player, Player);
     }
 
-    private static void PickName(RunningGame game)
+    private static void PickName(PlayedGame game)
     {
-        ServiceLocator.Get<IMessageBus>().Publish(new LoadingScreenHiddenMessage(game));
-        game.World.Scenes.Find<LoadingScreen>()?.Object.SetActive(false);
         var data = new SetAccountNotificationData
         {
             ShowPasswordOptions = true,
@@ -132,16 +105,4 @@ public sealed class SessionTests : IDisposable
         game.Tap("submit");
         game.Until("the account is set and the popup gone", () => Users.User.Settings.UsernameValidated && !PopupManager.Instance.HasOpenPopup());
     }
-
-    private RunningGame Start(string device)
-    {
-        var game = Open(device);
-        game.UntilRunning();
-        return game;
-    }
-
-    private RunningGame Open(string device)
-        => new(Path.Combine(_folder, device), StartServer());
-
-    private ServerHost StartServer() => ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(_folder, "parks.db"), PasswordRounds = 1000, Log = _ => { } });
 }

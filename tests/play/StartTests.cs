@@ -1,8 +1,6 @@
-using System.IO;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Server;
 using Tuppets.Ui;
 
 namespace Tuppets.Tests.Play;
@@ -12,9 +10,9 @@ public class StartTests
     [Fact]
     public void The_game_starts_shows_its_start_button_and_does_so_again_after_a_reload()
     {
-        using var game = new RunningGame();
+        using var game = new PlayedGame();
         Start(game);
-        Assert.Empty(game.Faults);
+        game.Expect(Loca.Get("popup_app_restart_requested_title"));
         Assert.Equal(1, Screen(game).LoadingBar!.Value);
 
         var logins = 0;
@@ -31,14 +29,10 @@ public class StartTests
     [Fact]
     public void A_server_that_went_away_is_told_once_and_the_game_goes_on_when_it_is_back()
     {
-        var folder = Directory.CreateTempSubdirectory("game").FullName;
-        var settings = new ServerSettings { DatabaseFile = Path.Combine(folder, "parks.db"), Log = _ => { } };
-        var server = ServerHost.Start(settings);
-        using var game = new RunningGame(folder, server);
+        using var game = new PlayedGame();
         Start(game);
-        var port = new Uri(server.Address).Port;
-        server.Dispose();
-
+        game.Expect(Loca.Get("communication_error"), "refused");
+        game.StopServer();
         ServiceLocator.Get<IUserManager>().ValidateVersion();
         ServiceLocator.Get<IUserManager>().ValidateVersion();
         game.Until("the popup is up", () => PopupManager.Instance!.HasOpenPopup());
@@ -52,7 +46,7 @@ public class StartTests
         game.Until("the next popup is up", () => PopupManager.Instance.GetCurrentNotification()?.GetData() is { } data && data != first);
         game.Step(20);
 
-        using var next = ServerHost.Start(new ServerSettings { DatabaseFile = settings.DatabaseFile, Port = port, Log = _ => { } });
+        game.StartServer();
         game.Tap("PopupButton");
         game.Until("the old popup is gone", () => !PopupManager.Instance.HasOpenPopup());
         Start(game);
@@ -61,9 +55,9 @@ public class StartTests
     [Fact]
     public void The_back_key_closes_the_popup_then_the_window_then_asks_whether_to_quit()
     {
-        using var game = new RunningGame();
+        using var game = new PlayedGame();
         var isPaused = false;
-        Back(game);
+        game.Back();
         Assert.False(PopupManager.Instance!.HasOpenPopup());
         Start(game);
         game.Tap("start");
@@ -72,31 +66,23 @@ public class StartTests
 
         ServiceLocator.Get<IMessageBus>().Publish<ShowPopupMessage>(new ShowTextMessage(this, "text", "title", null));
         game.Step(20);
-        Back(game);
+        game.Back();
         game.Until("the popup is closed", () => !PopupManager.Instance.HasOpenPopup(), 2);
         Assert.False(isPaused);
 
-        Back(game);
+        game.Back();
         Assert.True(isPaused);
         game.Step(20);
         game.Tap("PopupButton");
         Assert.True(game.World.System<Device>().HasQuit);
     }
 
-    private static LoadingScreen Screen(RunningGame game) => game.World.Scenes.Find<LoadingScreen>()!;
+    private static LoadingScreen Screen(PlayedGame game) => game.World.Scenes.Find<LoadingScreen>()!;
 
-    private static void Start(RunningGame game)
+    private static void Start(PlayedGame game)
     {
         game.Until("all services are ready", () => Bootstrap.Instance != null && ServiceLocator.Get<IInitializer>().AllInitialized);
         ServiceLocator.Get<IMessageBus>().Publish(new HideLoadingScreenMessage(game));
         game.Until("the start button", () => Screen(game).SkipButton!.Object.ActiveInHierarchy);
-    }
-
-    private static void Back(RunningGame game)
-    {
-        game.World.System<InputState>().SetKey(Key.Escape, true);
-        game.Step();
-        game.World.System<InputState>().SetKey(Key.Escape, false);
-        game.Step(2);
     }
 }

@@ -17,19 +17,18 @@ public sealed class TribeTests : IDisposable
     private const long GrownUp = 144_000;
     private const long LifeSpan = 3_542_400;
 
-    private readonly Village _village = new();
+    private PlayedGame _game = null!;
 
-    private IEnumerable<EmployeeDataProvider> Villagers =>
-        _village.Parks.Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES).Select(entity => entity.GetModule<EmployeeDataProvider>()!).ToArray();
+    private IEnumerable<EmployeeDataProvider> Villagers => _game.Villagers;
 
-    public void Dispose() => _village.Dispose();
+    public void Dispose() => _game?.Dispose();
 
     [Fact]
     public void Nobody_gets_stuck_wherever_the_player_sends_them()
     {
-        _village.Enter(player: _village.Enter(), meanwhile: player => player.Park["may_spawn_external_tuppets"] = 2);
+        Start(park => park.Player.Park["may_spawn_external_tuppets"] = 2);
         GatherAtFire();
-        var paths = _village.Parks.Own.PathNetwork;
+        var paths = _game.Parks.Own.PathNetwork;
         var input = ServiceLocator.Get<IInputManager>();
         for (var errand = 0; errand < 12; errand++)
         {
@@ -37,12 +36,11 @@ public sealed class TribeTests : IDisposable
             var goal = FindGoal(villager.Owner.Spatial.Cell);
             villager.EntityClicked(true);
             input.InjectClicked(goal);
-            _village.Game.Until($"{villager.Employee.Name} stands at {goal}", () => villager.Owner.Spatial.Cell == goal && Waits(villager), 60);
+            _game.Until($"{villager.Employee.Name} stands at {goal}", () => villager.Owner.Spatial.Cell == goal && Waits(villager), 60);
             villager.EntityClicked(true);
         }
         GatherAtFire();
         Assert.Equal(5, Villagers.Select(villager => villager.Employee.Name!.Translation).Distinct().Count());
-        Assert.Empty(_village.Faults);
 
         Cell FindGoal(Cell from)
         {
@@ -55,18 +53,15 @@ public sealed class TribeTests : IDisposable
     [Fact]
     public void A_newcomer_is_the_same_after_a_restart()
     {
-        var id = _village.Enter();
-        _village.Enter(player: id, meanwhile: player => player.Park["may_spawn_external_tuppets"] = 1);
+        Start(park => park.Player.Park["may_spawn_external_tuppets"] = 1);
         var newcomer = Villagers.Last().Employee;
         Assert.Equal(WorkerType.External, newcomer.WorkerType);
         // There is a colour of hair left that nobody has.
         Assert.Distinct(Villagers.Select(villager => ActorColors.Read(villager.Employee.Colors.HairRGB)));
-        var batches = ServiceLocator.Get<IBatchManager>();
-        batches.LazyBatch.Execute();
-        _village.Game.Until("the server knows", () => batches is { BatchesPending: false, LazyBatch.IsEmpty: true });
-        _village.Enter(player: id);
+        _game.AssertBothSidesAgree();
+        _game.ComeBack();
         Assert.Equal(Describe(newcomer), Describe(Villagers.Single(villager => villager.Id == newcomer.Id).Employee));
-        Assert.Equal(4, _village.Parks.Own.ParkManager.ParkData!.CurrentPopulation);
+        Assert.Equal(4, _game.Parks.Own.ParkManager.ParkData!.CurrentPopulation);
 
         static string Describe(IEmployee villager) => new GameJsonConverter().SerializeObject(villager);
     }
@@ -74,66 +69,57 @@ public sealed class TribeTests : IDisposable
     [Fact]
     public void A_tap_selects_a_villager_who_then_goes_where_the_next_one_points()
     {
-        _village.Enter();
+        Start(_ => { });
         GatherAtFire();
         var villager = Villagers.Last();
-        var figure = FigureOf(villager)!;
-        var camera = _village.Game.World.System<Cameras>().Main!;
-        _village.Game.Tap(PixelOf(figure.GetPosition() + new Vector3(0, 0.7f, 0)));
+        var camera = _game.World.System<Cameras>().Main!;
+        _game.Tap(villager);
         var selected = EmployeeDataProvider.CurrentSelected!;
-        _village.Game.Until("the villager looks at the player", () => Waits(selected) && Looks(FigureOf(selected)!, camera.Object.Position), 6);
-        Assert.Empty(_village.Faults);
-        var menu = _village.Game.World.Scenes.Find<EmployeeContextMenu>()!;
+        _game.Until("the villager looks at the player", () => Waits(selected) && Looks(FigureOf(selected)!, camera.Object.Position), 6);
+        var menu = _game.World.Scenes.Find<EmployeeContextMenu>()!;
         Assert.Equal((true, selected.Employee.Name!.Translation), (menu.Object.ActiveInHierarchy, menu.EmployeeName.Text));
 
         var goal = Cell.GetCell(86, 110, 0);
-        _village.Game.Tap(PixelOf(new Vector3(goal.X + 0.5f, 0, -goal.Y - 0.5f)));
-        _village.Game.Until("the villager is there", () => selected.Owner.Spatial.Cell == goal, 30);
-        _village.Game.Tap(PixelOf(FigureOf(selected)!.GetPosition() + new Vector3(0, 0.7f, 0)));
+        _game.Tap(goal);
+        _game.Until("the villager is there", () => selected.Owner.Spatial.Cell == goal, 30);
+        _game.Tap(selected);
         Assert.Null(EmployeeDataProvider.CurrentSelected);
         Assert.False(menu.Object.ActiveInHierarchy);
-        Assert.Empty(_village.Faults);
-
-        Vector2 PixelOf(Vector3 place) => new(camera.WorldToScreen(place).X, camera.WorldToScreen(place).Y);
     }
 
     [Fact]
     public void Years_change_the_looks_and_end_the_life()
     {
-        var id = _village.Enter();
-        var (youth, old) = (Villagers.First().Id, Villagers.Last().Id);
-        _village.Enter(player: id, meanwhile: player =>
+        Start(park =>
         {
-            Change(player.Documents.Find("employees", youth)!, GrownUp, 2);
-            Change(player.Documents.Find("employees", old)!, LifeSpan, 4);
+            Change(park.Player.Documents.All("employees")[0], GrownUp, 2);
+            Change(park.Player.Documents.All("employees")[^1], LifeSpan, 4);
         });
-        _village.SkipLoadingScreen();
+        var (youth, old) = (Villagers.First().Id, Villagers.Last().Id);
         var villager = Villagers.First(one => one.Id == youth);
         // At once: the next minute makes a grown-up of the youth.
-        _village.Game.Until("the youth is seen", () => ModelOf(villager) != null);
+        _game.Until("the youth is seen", () => ModelOf(villager) != null);
         Assert.Equal("femaleLifePhase2", ModelOf(villager));
-        _village.Game.Until("the youth is grown up", () => ModelOf(villager) == "femaleLifePhase3");
-        _village.Game.Until("the farewell is shown", () => IsShown<EmployeeDeathNotification>());
+        _game.Until("the youth is grown up", () => ModelOf(villager) == "femaleLifePhase3");
+        _game.Until("the farewell is shown", () => IsShown<EmployeeDeathNotification>());
         PressOk<EmployeeDeathNotification>();
-        _village.Game.Until("the new looks are shown", () => IsShown<LifePhaseChangedNotification>());
+        _game.Until("the new looks are shown", () => IsShown<LifePhaseChangedNotification>());
         PressOk<LifePhaseChangedNotification>();
         Assert.DoesNotContain(Villagers, one => one.Id == old);
-        Assert.DoesNotContain(_village.Game.World.Scenes.Roots, root => root.Position.Y > 50);
+        Assert.DoesNotContain(_game.World.Scenes.Roots, root => root.Position.Y > 50);
 
-        var batches = ServiceLocator.Get<IBatchManager>();
-        batches.LazyBatch.Execute();
-        _village.Game.Until("the server knows", () => batches is { BatchesPending: false, LazyBatch.IsEmpty: true });
-        Assert.Equal(villager.Employee.Parts, _village.Ask(id, player => player.Documents.Find("employees", youth)!["parts"]!.Values<string>().ToArray())!);
-        Assert.Empty(_village.Faults);
+        _game.AssertBothSidesAgree();
     }
 
     private static void Change(JObject villager, long age, int phase) =>
         (villager["age"], villager["life_phase"], villager["worker_type"]) = (age, phase, (int)WorkerType.Born);
 
+    private void Start(Action<PreparedPark> prepare) => _game = PlayedGame.Start(park => prepare(park.NoQuests()));
+
     private void GatherAtFire()
     {
-        _village.SkipLoadingScreen();
-        _village.Game.Until("all are at the fire", () => Villagers.All(villager => ActivityOf(villager) is "sitting" or "talking"), 60);
+        _game.ClosePopups();
+        _game.Until("all are at the fire", () => Villagers.All(villager => ActivityOf(villager) is "sitting" or "talking"), 60);
     }
 
     private static HumanActorController? FigureOf(EmployeeDataProvider villager) => villager.Owner.GetModule<AgentModule>()!.Controller as HumanActorController;
@@ -147,13 +133,13 @@ public sealed class TribeTests : IDisposable
     private static bool Looks(HumanActorController figure, Vector3 target) =>
         Vector3.Dot(Vector3.Normalize((target - figure.GetPosition()) with { Y = 0 }), figure.GetForwardDir()) > 0.99f;
 
-    private bool IsShown<T>() where T : Component, INotification => _village.Game.World.Scenes.Find<T>() is { Object.ActiveInHierarchy: true };
+    private bool IsShown<T>() where T : Component, INotification => _game.World.Scenes.Find<T>() is { Object.ActiveInHierarchy: true };
 
     private void PressOk<T>() where T : Component, INotification
     {
-        _village.Play(1);
-        var button = _village.Game.World.Scenes.Find<T>()!.Object.FindBelow("buttons")!.Children[0];
-        _village.Game.Tap(_village.Game.World.System<Interface>().ToScreen(button.Rect!.WorldArea.Center));
-        _village.Game.Until("the popup is gone", () => !IsShown<T>());
+        _game.Wait(1);
+        var button = _game.World.Scenes.Find<T>()!.Object.FindBelow("buttons")!.Children[0];
+        _game.Tap(button);
+        _game.Until("the popup is gone", () => !IsShown<T>());
     }
 }

@@ -9,14 +9,10 @@ namespace Tuppets.Tests.Play;
 /// <summary>The first villagers in the player's park, as they live there.</summary>
 public sealed class VillagerTests : IDisposable
 {
-    private readonly RunningGame _game = new();
-    private readonly List<GameEntity> _villagers = [];
+    private readonly PlayedGame _game = PlayedGame.Start(park => park.NoQuests());
+    private readonly List<GameEntity> _villagers;
 
-    public VillagerTests()
-    {
-        _game.Until("the villagers are there", () => Find().Count > 0 && Find().TrueForAll(villager => FigureOf(villager) != null));
-        _villagers = Find();
-    }
+    public VillagerTests() => _villagers = [.. _game.Villagers.Select(villager => villager.Owner)];
 
     [Fact]
     public void They_meet_at_the_fire_walk_round_walls_and_come_back()
@@ -45,7 +41,6 @@ public sealed class VillagerTests : IDisposable
         Assert.InRange(longest, 0.02f, 0.2f);
         Assert.InRange(deepest, 0, 0.3f);
         _game.Until("the villager is back", () => IsAtFire(villager));
-        Assert.Empty(_game.Faults);
 
         bool IsFree(Vector3 place) => paths.IsCellFree(Cell.GetCell((int)MathF.Floor(place.X), (int)MathF.Floor(-place.Z), 0), PathNetwork.PathGroups.AllDudes);
 
@@ -69,13 +64,9 @@ public sealed class VillagerTests : IDisposable
         agent.CancelCurrentJob();
         var camera = _game.World.System<Cameras>().Main!.Object.Position;
         _game.Until("the villager looks at the player", () => agent.CurrentJobIsOfType<WaitForPlayerInputJob>() && Looks(FigureOf(villager)!, camera), 6);
-        Assert.Empty(_game.Faults);
     }
 
     public void Dispose() => _game.Dispose();
-
-    private static List<GameEntity> Find() =>
-        [.. ServiceLocator.Instance?.GetService<IInstanceManager>()?.Own?.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES) ?? []];
 
     private static HumanActorController? FigureOf(GameEntity villager) => villager.GetModule<AgentModule>()!.Controller as HumanActorController;
 

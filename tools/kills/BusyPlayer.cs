@@ -3,12 +3,11 @@ using Engine;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
-using Tuppets.Ui;
 
 namespace Tuppets.Tools;
 
 /// <summary>Moves a building and changes the name, step after step, and tells of each; presses the button of every popup.</summary>
-public sealed class BusyPlayer(string folder, string endpoint)
+public sealed class BusyPlayer(string folder, string endpoint) : IDisposable
 {
     public const string Loaded = "loaded";
     public const string Begins = "begins";
@@ -20,7 +19,7 @@ public sealed class BusyPlayer(string folder, string endpoint)
 
     private static readonly (int X, int Y)[] _ways = [(1, 0), (0, 1), (-1, 0), (0, -1)];
 
-    private readonly World _world = HeadlessGame.Open(folder, endpoint);
+    private readonly PlayedGame _game = new(new PlaySettings { Folder = folder, OtherServer = endpoint, IsStrict = false });
     private readonly Random _random = new();
     private bool _isLoaded;
     private int _step;
@@ -33,22 +32,19 @@ public sealed class BusyPlayer(string folder, string endpoint)
     /// <summary>Plays until the process ends.</summary>
     public int Play()
     {
-        _world.Log.Written += (text, stack, kind) =>
-        {
-            if (kind is LogKind.Error or LogKind.Exception)
-                Console.Error.WriteLine(text + stack);
-        };
         while (true)
         {
-            _world.Step(HeadlessGame.FrameSeconds);
-            if (PopupManager.Instance?.HasOpenPopup() == true)
+            _game.Step();
+            if (_game.HasPopup)
                 PressButton();
-            else if (Bootstrap.Instance is not { IsRunning: true } || !ServiceLocator.Get<IInitializer>().AllInitialized)
+            else if (!_game.IsRunning)
                 _isLoaded = false;
             else if (ServiceLocator.Get<IBatchManager>().LazyBatch is { IsEmpty: true } batch)
                 Act(batch);
         }
     }
+
+    public void Dispose() => _game.Dispose();
 
     private void Act(ExecutionBatch batch)
     {
@@ -85,16 +81,9 @@ public sealed class BusyPlayer(string folder, string endpoint)
     private void PressButton()
     {
         _isLoaded = false;
-        if (_world.Scenes.FindObject("PopupButton")?.Rect is not { } button)
-            return;
-        var input = _world.System<InputState>();
-        input.MoveMouse(_world.System<Interface>().ToScreen(button.WorldArea.Center));
-        foreach (var isDown in new[] { true, false })
-        {
-            _world.Step(HeadlessGame.FrameSeconds);
-            input.SetButton(0, isDown);
-        }
-        _world.Step(HeadlessGame.FrameSeconds);
+        // The popup may be on its way out, or make way for the next.
+        if (_game.Controls("PopupButton") is [{ Rect: { } button }, ..])
+            _game.Tap(_game.World.System<Interface>().ToScreen(button.WorldArea.Center));
     }
 
     private sealed class Rename(IUser user, int step) : ChangeUserNameCommand(user, NameOfStep + step)

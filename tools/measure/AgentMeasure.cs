@@ -1,11 +1,8 @@
 using System.Diagnostics;
-using System.IO;
 using Engine;
-using Newtonsoft.Json.Linq;
 using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.Park;
-using Tuppets.Server;
 using static Tuppets.Park.PathNetwork.PathGroups;
 
 namespace Tuppets.Tools;
@@ -25,40 +22,19 @@ public sealed class AgentMeasure : IMeasure
 
     public IEnumerable<Measured> Run()
     {
-        var folder = Directory.CreateTempSubdirectory("measure").FullName;
-        try
-        {
-            using var server = ServerHost.Start(new ServerSettings { DatabaseFile = System.IO.Path.Combine(folder, "parks.db"), Log = _ => { } });
-            var player = "";
-            ParkMeasure.Play(folder, server, _ => player = ParkMeasure.PlayerId());
-            server.Change(player, Settle);
-            var results = new List<Measured>();
-            ParkMeasure.Play(folder, server, _ => results.AddRange(Measure()));
-            return results;
-        }
-        finally
-        {
-            Directory.Delete(folder, true);
-        }
+        using var game = PlayedGame.Start(Settle);
+        return [.. Measure()];
     }
 
-    private static void Settle(Server.Storage.Player player)
+    private static void Settle(PreparedPark park)
     {
-        var first = player.Documents.All("employees");
-        for (var i = first.Count; i < Villagers; i++)
-        {
-            var villager = (JObject)first[i % first.Count].DeepClone();
-            villager["_id"] = $"v{i}";
-            villager["life_phase"] = 1 + i % 4;
-            player.Documents.Add("employees", $"v{i}", villager);
-        }
+        park.NoQuests();
+        for (var i = 3; i < Villagers; i++)
+            park.AddVillager(isMale: i % 3 == 0, phase: 1 + (i % 4));
         for (var i = 0; i < Animals; i++)
-            Add("animals", "animal_id", _kinds[i % _kinds.Length], $"a{i}", 74 + i % 10 * 3, 90 + i / 10 * 24);
+            park.Put(_kinds[i % _kinds.Length], 74 + (i % 10 * 3), 90 + (i / 10 * 24));
         for (var i = 0; i < Huts; i++)
-            Add("buildings", "building_id", "building_grass_hut", $"h{i}", 72 + i % 8 * 5, 88 + i / 8 * 6);
-
-        void Add(string list, string key, string template, string id, int x, int y) =>
-            player.Documents.Add(list, id, new JObject { ["_id"] = id, [key] = template, ["cell_x"] = x, ["cell_y"] = y, ["scale"] = 1, ["alive"] = true });
+            park.Put("building_grass_hut", 72 + (i % 8 * 5), 88 + (i / 8 * 6));
     }
 
     private static IEnumerable<Measured> Measure()

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.IO;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
@@ -16,30 +15,21 @@ public sealed class FullParkMeasure : IMeasure
 
     public IEnumerable<Measured> Run()
     {
-        var folder = Directory.CreateTempSubdirectory("measure").FullName;
-        try
-        {
-            PlayedGame.Settle(folder, FullVillage.Build);
-            using var game = new PlayedGame(folder, 1280, 720);
-            game.Enter();
-            game.Tap(game.World.System<Interface>().ToScreen(game.World.Scenes.FindObject("settings")!.Rect!.WorldArea.Center));
-            game.Wait(4);
-            if (game.World.Scenes.Find<Ui.Navigator>()?.IsWIndowOpen() != true)
-                throw new InvalidOperationException("No window has opened.");
-            yield return new Measured("all: a frame with a window", ValleyMeasure.Times(game, Frames)[Frames / 2], "ms", 22);
+        using var game = PlayedGame.Start(new PlaySettings { Park = FullVillage.Build, IsShown = true, IsStrict = false });
+        game.ClosePopups();
+        game.Tap("settings");
+        game.Wait(4);
+        if (game.World.Scenes.Find<Ui.Navigator>()?.IsWIndowOpen() != true)
+            throw new InvalidOperationException("No window has opened.");
+        yield return new Measured("all: a frame with a window", ValleyMeasure.Times(game, Frames)[Frames / 2], "ms", 22);
 
-            // The first ones fill pools and caches.
-            Reload(game, 2);
-            var before = Megabytes();
-            Reload(game, Reloads);
-            var after = Megabytes();
-            yield return new Measured($"all: what {Reloads} reloads add to the objects in memory", after.Objects - before.Objects, "MB", 3);
-            yield return new Measured($"all: what {Reloads} reloads add to the whole process", after.Process - before.Process, "MB", 25);
-        }
-        finally
-        {
-            Directory.Delete(folder, true);
-        }
+        // The first ones fill pools and caches.
+        Reload(game, 2);
+        var before = Megabytes();
+        Reload(game, Reloads);
+        var after = Megabytes();
+        yield return new Measured($"all: what {Reloads} reloads add to the objects in memory", after.Objects - before.Objects, "MB", 3);
+        yield return new Measured($"all: what {Reloads} reloads add to the whole process", after.Process - before.Process, "MB", 25);
     }
 
     private static void Reload(PlayedGame game, int times)
@@ -49,7 +39,7 @@ public sealed class FullParkMeasure : IMeasure
         {
             // As after a long absence.
             ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(game, TerminateError.AbsentTimeExceeded));
-            game.Until(() => !screen.IsCovered || game.World.Scenes.FindObject("start") is { ActiveInHierarchy: true });
+            game.Until("the park is loaded", () => !screen.IsCovered || game.World.Scenes.FindObject("start") is { ActiveInHierarchy: true });
             game.World.Scenes.Find<Ui.LoadingScreen>()?.SkipIntro();
             game.Wait(1);
             if (screen.IsCovered)

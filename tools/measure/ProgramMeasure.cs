@@ -14,12 +14,12 @@ public sealed class ProgramMeasure : IMeasure
 
     public IEnumerable<Measured> Run() => [.. Visit("new park", _ => { }, 2.5, 470), .. Visit("all", FullVillage.Build, 4, 580)];
 
-    private static List<Measured> Visit(string park, Action<Server.Storage.Player> settle, double seconds, double megabytes)
+    private static List<Measured> Visit(string park, Action<PreparedPark> settle, double seconds, double megabytes)
     {
         var folder = Directory.CreateTempSubdirectory("measure").FullName;
         try
         {
-            PlayedGame.Settle(folder, settle);
+            PlayedGame.Start(new PlaySettings { Folder = folder, Park = settle }).Dispose();
             // The quickest: the others tell more about what else the machine does.
             var start = Enumerable.Range(1, Starts - 1).Min(_ =>
             {

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.IO;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Server;
 
 namespace Tuppets.Tools;
 
@@ -18,23 +17,15 @@ public sealed class StartMeasure : IMeasure
         {
             yield return new Measured("from the start of the program to its first picture", ShowFirstPicture(folder), "s", 5);
 
-            using var server = ServerHost.Start(new ServerSettings { DatabaseFile = Path.Combine(folder, "parks.db"), Log = _ => { } });
+            using var game = new PlayedGame(new PlaySettings { Folder = folder });
             var start = Stopwatch.GetTimestamp();
-            using var world = HeadlessGame.Open(folder, server.Endpoint);
-            Start();
+            game.UntilRunning();
             yield return new Measured("all services are ready, everything loaded for the first time", Seconds(), "s", 5);
             start = Stopwatch.GetTimestamp();
             ServiceLocator.Get<IMessageBus>().Publish(new DeInitializeApplicationMessage(this));
             Bootstrap.Instance.ReloadGame();
-            Start();
+            game.UntilRunning();
             yield return new Measured("the same after a reload", Seconds(), "s", 2);
-
-            void Start()
-            {
-                do
-                    world.Step(HeadlessGame.FrameSeconds);
-                while (!ServiceLocator.Get<IInitializer>().AllInitialized);
-            }
 
             double Seconds() => Stopwatch.GetElapsedTime(start).TotalSeconds;
         }

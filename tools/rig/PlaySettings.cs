@@ -30,6 +30,12 @@ public sealed record PlaySettings
     /// <summary>Changes what the server is started with.</summary>
     public Func<ServerSettings, ServerSettings> Server { get; init; } = settings => settings;
 
+    /// <summary>The game has no server of its own, but plays on the one at this address, by the real day.</summary>
+    public string? OtherServer { get; init; }
+
+    /// <summary>Folders in which assets are looked for before the game's own.</summary>
+    public IReadOnlyList<string> Resources { get; init; } = [];
+
     /// <summary>Where the game sends its calls.</summary>
     public Func<ServerHost, string> Endpoint { get; init; } = server => server.Endpoint;
 }

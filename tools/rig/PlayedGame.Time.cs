@@ -15,8 +15,9 @@ public sealed partial class PlayedGame
     private const int UsualLeaps = 8;
     private const int LongestLeapMinutes = 12 * 60;
 
-    private long _ticks = new DateTime(2025, 3, 3, 9, 0, 0).Ticks;
-    private int _starts;
+    private static readonly DateTime _firstMorning = new(2025, 3, 3, 9, 0, 0, DateTimeKind.Utc);
+
+    private long _ticks = _firstMorning.Ticks;
     private DateTime? _unsavedSince;
     private TimeSpan _longestUnsaved;
 
@@ -116,15 +117,20 @@ public sealed partial class PlayedGame
     }
 
     // Parks that have been played before go on from where they are.
-    private void ResumeClock() => Server.Change("", nobody =>
+    private void SetClock()
     {
-        if (nobody.Call.Database.Number("SELECT max(json_extract(text, '$.last_sim_update')) FROM documents WHERE kind = 'park'") is { } last)
-            _ticks = Math.Max(_ticks, DateTime.UnixEpoch.AddSeconds(last).AddMinutes(1).Ticks);
-    });
+        if (_server is null)
+            _ticks = DateTime.UtcNow.Ticks;
+        _server?.Change("", nobody =>
+        {
+            if (nobody.Call.Database.Number("SELECT max(json_extract(text, '$.last_sim_update')) FROM documents WHERE kind = 'park'") is { } last)
+                _ticks = Math.Max(_ticks, DateTime.UnixEpoch.AddSeconds(last).AddMinutes(1).Ticks);
+        });
+    }
 
     private void WithholdGift()
     {
-        if (_settings.HasGifts)
+        if (_settings.HasGifts || _server is null)
             return;
         Server.Change(PlayerId, player =>
         {

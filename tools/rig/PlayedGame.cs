@@ -34,8 +34,9 @@ public sealed partial class PlayedGame : IDisposable
     {
         _settings = settings ?? new PlaySettings();
         Folder = Directory.CreateDirectory(_settings.Folder ?? Directory.CreateTempSubdirectory("game").FullName).FullName;
-        StartServer();
-        ResumeClock();
+        if (_settings.OtherServer is null)
+            StartServer();
+        SetClock();
         Open(_settings.Park);
     }
 
@@ -149,22 +150,24 @@ public sealed partial class PlayedGame : IDisposable
         Close();
         _world = new World(new WorldSettings
         {
-            Resources = [Folders.Resources],
+            Resources = [.. _settings.Resources, Folders.Resources],
             DataFolder = Directory.CreateDirectory(DataFolder).FullName,
             Assemblies = [typeof(ServiceManager).Assembly],
             ScreenWidth = _settings.Width,
             ScreenHeight = _settings.Height,
             DeviceTime = () => Now,
-            Seed = ++_starts,
+            // Every run is the same, and no two starts in it are.
+            Seed = 1 + (int)(Now - _firstMorning).TotalSeconds,
             IsDevelopment = true,
         });
         World.Log.Written += _watch.HearGame;
         if (!_settings.IsStrict)
             World.Log.Written += TellWarning;
-        Window = _settings.IsShown ? new Window(World, new WindowSettings { Title = "Tuppets", FrameLimit = 0 }) : null;
+        if (_settings.IsShown)
+            Show();
         (World.System<Web>().HoldsFrames, World.System<Web>().FirstHold) = (true, _longestAnswer);
         var values = World.System<ConfigOverrides>().Values;
-        (values["remote/endpoint"], values["portal/endpoint"]) = (_settings.Endpoint(Server), Server.PortalEndpoint);
+        (values["remote/endpoint"], values["portal/endpoint"]) = (_settings.OtherServer ?? _settings.Endpoint(Server), _server?.PortalEndpoint ?? "");
         foreach (var (path, value) in _settings.Config)
             values[path] = value;
         _devicePlayer = null;
@@ -173,6 +176,9 @@ public sealed partial class PlayedGame : IDisposable
         WithholdGift();
         World.Scenes.Load("default");
     }
+
+    /// <summary>Gives the open game a window, if it has none.</summary>
+    public Window Show() => Window ??= new Window(World, new WindowSettings { Title = "Tuppets", FrameLimit = 0 });
 
     /// <summary>Ends the game as its window's cross does: what the player did last is saved.</summary>
     public void Close()

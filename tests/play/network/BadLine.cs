@@ -20,6 +20,7 @@ public sealed class BadLine : IDisposable
     private readonly HttpClient _client = new(new SocketsHttpHandler { UseCookies = false, UseProxy = false });
     private readonly CancellationTokenSource _end = new();
     private readonly Lock _lock = new();
+    private int _answered;
     private TaskCompletionSource _release = new();
     private (string Word, Trouble Trouble, int Times) _plan = ("", Trouble.None, 0);
 
@@ -30,8 +31,8 @@ public sealed class BadLine : IDisposable
         _ = Accept();
     }
 
-    /// <summary>The one that answers; another may take its place.</summary>
-    public ServerHost Server { get; set; }
+    /// <summary>Only its address counts: another may take its place there.</summary>
+    public ServerHost Server { get; }
 
     public string Address => $"http://{_listener.LocalEndpoint}";
 
@@ -39,6 +40,9 @@ public sealed class BadLine : IDisposable
 
     /// <summary>Address and body of all requests so far.</summary>
     public ConcurrentQueue<string> Requests { get; } = new();
+
+    /// <summary>How many requests the server has answered, whatever became of the answer.</summary>
+    public int Answered => Volatile.Read(ref _answered);
 
     /// <summary>Spoils the next requests that contain the word.</summary>
     public void Spoil(string word, Trouble trouble, int times = 1)
@@ -78,6 +82,7 @@ public sealed class BadLine : IDisposable
                     await Task.Delay(-1, _end.Token);
                 using var answer = await _client.SendAsync(request, _end.Token);
                 var body = await answer.Content.ReadAsByteArrayAsync(_end.Token);
+                Interlocked.Increment(ref _answered);
                 if (trouble == Trouble.Silent)
                     await Task.Delay(-1, _end.Token);
                 if (trouble == Trouble.Late)

@@ -1,95 +1,72 @@
-using System.IO;
 using Engine;
 using Tuppets.App;
-using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Server;
 
 namespace Tuppets.Tests.Play;
 
-/// <summary>A player with a hundred logs, a server and a bad line between them.</summary>
+/// <summary>A played game of a player with a hundred logs, whose calls go over a bad line.</summary>
 public sealed class BadLineGame : IDisposable
 {
     public const int FirstWood = 100;
 
     private const string Log = "product_wood";
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("line").FullName;
-    private readonly ServerSettings _settings;
+    private BadLine? _line;
 
-    public BadLineGame()
+    public BadLineGame() => Game = new PlayedGame(new PlaySettings
     {
-        var tables = Tables.ForPlayer(_folder, player => player.SelectToken($"user.warehouse.products[?(@.product_id=='{Log}')]")!["count"] = FirstWood);
-        _settings = new ServerSettings { DatabaseFile = Path.Combine(_folder, "parks.db"), TablesFolder = tables, Log = _ => { } };
-        Line = new BadLine(ServerHost.Start(_settings));
-    }
+        Park = park => park.NoQuests().Goods(Log, FirstWood),
+        Endpoint = server => (_line ??= new BadLine(server)).Endpoint,
+    });
 
-    public BadLine Line { get; }
+    public BadLine Line => _line!;
 
-    public RunningGame Game { get; private set; } = null!;
+    public PlayedGame Game { get; }
 
-    /// <summary>What the player keeps between two runs.</summary>
-    public string DataFolder => Path.Combine(_folder, "game");
+    public int Wood => Game.Stock(Log);
 
-    public int Wood => Products.GetProductCount(Log);
+    public ExecutionBatch Batch => Game.Get<IBatchManager>().LazyBatch;
 
-    public ExecutionBatch Batch => ServiceLocator.Get<IBatchManager>().LazyBatch;
-
-    private static IProductManager Products => ServiceLocator.Get<IProductManager>();
-
-    /// <summary>Starts the game anew, without waiting for anything.</summary>
-    public void Open(TimeSpan clockError = default)
-    {
-        Close();
-        Game = new RunningGame(DataFolder, Line.Server, endpoint: Line.Endpoint, clockError: clockError);
-        Game.World.System<Web>().LongestHold = 1;
-    }
-
+    /// <summary>Starts the game anew, and waits until the server knows of it.</summary>
     public void Start(TimeSpan clockError = default)
     {
-        Open(clockError);
+        Game.Open();
+        Game.World.Time.DeviceOffset = clockError;
         UntilSaved();
     }
 
-    /// <summary>Ends the game, but not the server.</summary>
-    public void Close()
+    /// <summary>Spoils the next requests that contain the word. Frames wait only a moment for an answer that is meant not to come.</summary>
+    public void Spoil(string word, Trouble trouble, int times = 1)
     {
-        if (Game is null)
-            return;
-        Game.Dispose();
-        Game = null!;
-        StartServer();
+        Line.Spoil(word, trouble, times);
+        var web = Game.World.System<Web>();
+        (web.FirstHold, web.LongestHold) = (TimeSpan.FromSeconds(trouble is Trouble.Swallowed or Trouble.Silent or Trouble.Late ? 2 : 120), 1);
     }
 
     public int CountRequests(string word) => Line.Requests.Count(request => request.Contains(word));
 
-    public void ThrowLogAway() => new RemoveProductsCommand(Products.GetTemplate(Log)!, 1).Execute();
+    public void ThrowLogAway() => new RemoveProductsCommand(Game.Get<IProductManager>().GetTemplate(Log)!, 1).Execute();
 
     /// <summary>Presses the popup's button and waits until the game is there again.</summary>
     public void Restart()
     {
         Game.UntilPopup();
+        Game.World.System<Web>().FirstHold = TimeSpan.FromMinutes(2);
         Game.Tap("PopupButton");
         Game.Until("the popup is gone", () => Game.Popup == null);
         UntilSaved();
     }
 
-    public void KillServer() => Line.Server.Dispose();
-
-    public void StartServer() => Line.Server = ServerHost.Start(_settings);
-
     public void Dispose()
     {
-        Game?.Dispose();
-        Line.Server.Dispose();
+        Game.Dispose();
         Line.Dispose();
-        Directory.Delete(_folder, true);
     }
 
     // The start has something to tell the server, too.
     private void UntilSaved()
     {
         Game.UntilRunning();
-        Game.Until("all is saved", () => Batch.IsEmpty);
+        Game.Save();
     }
 }

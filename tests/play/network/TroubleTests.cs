@@ -10,6 +10,9 @@ public sealed class TroubleTests : IDisposable
 
     private readonly BadLineGame _player = new();
 
+    // Each of these troubles may end the session, which is logged as an error.
+    public TroubleTests() => _player.Game.Expect("");
+
     private string? PopupIcon => (_player.Game.Popup as ErrorNotificationData)?.Icon;
 
     public void Dispose() => _player.Dispose();
@@ -31,7 +34,7 @@ public sealed class TroubleTests : IDisposable
             (Trouble.NoJson, 1, Fault, true),
         })
         {
-            _player.Line.Spoil("executeBatch", trouble, times);
+            _player.Spoil("executeBatch", trouble, times);
             _player.ThrowLogAway();
             _player.Batch.Execute();
             if (trouble == Trouble.Late)
@@ -53,14 +56,15 @@ public sealed class TroubleTests : IDisposable
     public void A_server_that_dies_in_the_middle_of_a_batch_has_done_it_once_when_it_is_back()
     {
         _player.Start();
-        _player.Line.Spoil("executeBatch", Trouble.Silent);
+        _player.Spoil("executeBatch", Trouble.Silent);
         _player.ThrowLogAway();
         _player.Batch.Execute();
         _player.Game.Step();
-        _player.KillServer();
+        Assert.True(System.Threading.SpinWait.SpinUntil(() => _player.Line.Answered == _player.Line.Requests.Count, TimeSpan.FromMinutes(2)));
+        _player.Game.StopServer();
         _player.Game.UntilPopup();
         Assert.Equal(Disconnected, PopupIcon);
-        _player.StartServer();
+        _player.Game.StartServer();
         _player.Restart();
         Assert.Equal(BadLineGame.FirstWood - 1, _player.Wood);
     }
@@ -68,8 +72,7 @@ public sealed class TroubleTests : IDisposable
     [Fact]
     public void A_missing_file_of_the_start_is_told_and_found_at_the_next_try()
     {
-        _player.Line.Spoil("/gameobjects.", Trouble.Missing, 10);
-        _player.Open();
+        _player.Spoil("/gameobjects.", Trouble.Missing, 10);
         _player.Game.UntilPopup();
         Assert.Equal(Disconnected, PopupIcon);
         _player.Restart();

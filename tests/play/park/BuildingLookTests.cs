@@ -8,16 +8,14 @@ namespace Tuppets.Tests.Play;
 
 public sealed class BuildingLookTests : IDisposable
 {
-    private readonly Village _village = new();
+    private readonly PlayedGame _game = PlayedGame.Start(park => park.NoQuests());
 
-    public BuildingLookTests() => _village.Enter();
-
-    public void Dispose() => _village.Dispose();
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_building_shows_exactly_its_stage_and_offers_spots_there_also_in_its_scaffold()
     {
-        var circle = Find("building_cult_place");
+        var circle = _game.Thing("building_cult_place");
         foreach (var stage in new[] { 0, 1, 2, 3, 4, 5, 0 })
         {
             var model = stage == 0 ? "cult-place" : $"cult-place-{stage}";
@@ -36,22 +34,18 @@ public sealed class BuildingLookTests : IDisposable
     [Fact]
     public void The_tower_is_lit_when_charged_and_flies_its_flag_only_over_open_land()
     {
-        var tower = Find("building_watch_tower");
+        var tower = _game.Thing("building_watch_tower");
         AssertShows(tower, "watch-tower");
         tower.Renderer.State = "charged";
         AssertShows(tower, "watch-tower-charged");
-        _village.Parks.Own.ParkManager.ParkData!.UnlockedExtensions.Add(tower.GetModule<ExtensionBuildingDataProvider>()!.Extension!.id);
+        _game.Parks.Own.ParkManager.ParkData!.UnlockedExtensions.Add(tower.GetModule<ExtensionBuildingDataProvider>()!.Extension!.id);
         AssertShows(tower, "watch-tower-free");
     }
 
-    private GameEntity Find(string id) => _village.Parks.Own.EntityManager.GetEntities().First(entity => entity.GetModule<BuildingDataProvider>()?.Data.building_id == id);
-
     private void AssertShows(GameEntity entity, params string[] models)
     {
-        _village.Game.Step(2);
-        var root = _village.Game.World.Scenes.FindAll<GameEntityComponent>().Single(shown => shown.GameEntity == entity).Object;
-        Assert.Equal(models, root.AllBelow<ModelView>().Where(view => view.Enabled).Select(view => view.Object.Name).Order());
-        _village.Game.Until("only what is seen smokes and burns", () => root.AllBelow<Particles>().All(particles => particles.IsPlaying == particles.GetAbove<ModelView>()!.Enabled));
-        Assert.Empty(_village.Faults);
+        var root = _game.World.Scenes.FindAll<GameEntityComponent>().Single(shown => shown.GameEntity == entity).Object;
+        _game.Until($"{string.Join(" and ", models)} alone is shown", () => models.SequenceEqual(root.AllBelow<ModelView>().Where(view => view.Enabled).Select(view => view.Object.Name).Order()), 5);
+        _game.Until("only what is seen smokes and burns", () => root.AllBelow<Particles>().All(particles => particles.IsPlaying == particles.GetAbove<ModelView>()!.Enabled));
     }
 }

@@ -17,18 +17,19 @@ public sealed class CountrysideTests : IDisposable
 
     private static readonly string[] _levels = ["level1", "level2", "level3"];
 
-    private readonly Village _village = new();
+    private PlayedGame _game = null!;
 
-    public void Dispose() => _village.Dispose();
+    public void Dispose() => _game?.Dispose();
 
     [Fact]
     public void Every_seed_is_seen_on_every_bed_in_the_stage_that_it_has_reached()
     {
-        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
         string[] fields = ["plot_field_small", "plot_field_large", "plot_field_terrace"];
-        List<(string? Seed, long? Ripe, string[] Seen)> cases = [(null, null, []), ("product_seed_peas", now + PeasGrow, ["level1"])];
+        List<(string? Seed, long? Ripe, string[] Seen)> cases = [];
         Enter("fields", player =>
         {
+            var now = player.Call.Now;
+            cases.AddRange([(null, null, []), ("product_seed_peas", now + PeasGrow, ["level1"])]);
             foreach (var seed in player.Call.Tables["products"]["products"]!.Where(product => product["seed_info"] != null))
             {
                 var (id, grows) = ((string)seed["_id"]!, (int)seed["seed_info"]!["growth_duration"]!);
@@ -52,9 +53,8 @@ public sealed class CountrysideTests : IDisposable
 
         var growing = All<FieldDataProvider>().Single(field => int.Parse(field.Id) == 1);
         growing.Data.CompletionTime = App.EpochTime.NOW();
-        _village.Play(4);
+        _game.Wait(4);
         Assert.Equal(["level3"], SeenLevels(growing.Owner).Distinct());
-        Assert.Empty(_village.Faults);
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class CountrysideTests : IDisposable
         void Expect(Action<MaterialSupplierDataProvider> change, Func<MaterialSupplierDataProvider, string[]> levels, string? state)
         {
             Array.ForEach(suppliers, change);
-            _village.Play(0.5f);
+            _game.Wait(0.5f);
             Assert.All(suppliers, supplier =>
             {
                 Assert.Equal(levels(supplier), SeenLevels(supplier.Owner));
@@ -75,14 +75,13 @@ public sealed class CountrysideTests : IDisposable
         }
 
         Expect(supplier => supplier.Owner.Renderer.State = "clicking", _ => _levels, null);
-        Assert.Contains(_village.Game.World.Scenes.Roots, root => root.Name == "bits" && root.Get<Particles>()!.Living.Count > 0);
+        Assert.Contains(_game.World.Scenes.Roots, root => root.Name == "bits" && root.Get<Particles>()!.Living.Count > 0);
         Expect(supplier => supplier.Owner.Renderer.State = "working", _ => _levels, "working");
         Expect(supplier => supplier.QuarriesLeft = 1, supplier => _levels[..(supplier.Template.QuarryAmount > 3 ? 1 : 2)], null);
         Expect(supplier => supplier.QuarriesLeft = 0, _ => [], "empty");
         Expect(supplier => supplier.Hide(), _ => [], "hidden");
-        _village.Play(2);
-        Assert.DoesNotContain(_village.Game.World.Scenes.Roots, root => root.Name == "bits");
-        Assert.Empty(_village.Faults);
+        _game.Wait(2);
+        Assert.DoesNotContain(_game.World.Scenes.Roots, root => root.Name == "bits");
     }
 
     [Fact]
@@ -109,7 +108,7 @@ public sealed class CountrysideTests : IDisposable
     private T[] All<T>()
         where T : class
     {
-        var found = _village.Parks.Own.EntityManager.GetEntities().Select(entity => entity.GetModule<T>()).OfType<T>().ToArray();
+        var found = _game.Parks.Own.EntityManager.GetEntities().Select(entity => entity.GetModule<T>()).OfType<T>().ToArray();
         Assert.NotEmpty(found);
         return found;
     }
@@ -117,17 +116,15 @@ public sealed class CountrysideTests : IDisposable
     /// <summary>Enters a park that has these records, numbered from 0, and no others in their list.</summary>
     private void Enter(string list, Func<Server.Storage.Player, IEnumerable<JObject>> records)
     {
-        _village.Enter(player: _village.Enter(), meanwhile: player =>
+        _game = PlayedGame.Start(park =>
         {
-            foreach (var old in player.Documents.All(list).ToArray())
-                player.Documents.Remove(list, (string)old["_id"]!);
+            var player = park.NoQuests().Remove(list).Player;
             foreach (var (i, record) in records(player).Index())
             {
                 (record["_id"], record["cell_x"], record["cell_y"], record["scale"]) = ($"{i:D24}", 70 + (i % 6 * 6), 112 + (i / 6 * 6), 1);
                 player.Documents.Add(list, $"{i:D24}", record);
             }
         });
-        _village.SkipLoadingScreen();
-        _village.Play(1);
+        _game.Wait(1);
     }
 }

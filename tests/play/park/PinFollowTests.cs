@@ -11,8 +11,7 @@ public class PinFollowTests
     [Fact]
     public void Signs_stay_on_their_objects_in_every_frame_of_a_moving_view()
     {
-        using var game = new RunningGame();
-        game.Until("the park is there", () => App.Bootstrap.Instance is { IsRunning: true });
+        using var game = PlayedGame.Start(park => park.NoQuests());
         var entity = ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntities().First(thing => thing.HasModule<BuildingDataProvider>());
         entity.GetModule<PinModule>()!.ShowPin(new PinConfig("icon_finish", PinBaseType.Info, float.PositiveInfinity));
         game.Step();

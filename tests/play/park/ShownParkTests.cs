@@ -11,9 +11,7 @@ public class ShownParkTests
     [Fact]
     public void Everything_in_a_new_players_park_is_seen_where_it_stands()
     {
-        using var game = new RunningGame();
-        game.Until("the park is there", () => App.Bootstrap.Instance is { IsRunning: true });
-        game.Step(10);
+        using var game = PlayedGame.Start(park => park.NoQuests());
         var entities = ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfRendererLayer(SilentEntityManager.LAYER_GAME_OBJECT).ToArray();
         Assert.True(entities.Length > 30);
         foreach (var entity in entities)

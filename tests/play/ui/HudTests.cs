@@ -7,9 +7,7 @@ namespace Tuppets.Tests.Play;
 
 public sealed class HudTests : IDisposable
 {
-    private readonly RunningGame _game = new();
-
-    public HudTests() => _game.PressStart();
+    private readonly PlayedGame _game = PlayedGame.Start();
 
     public void Dispose() => _game.Dispose();
 

@@ -20,26 +20,25 @@ public sealed class TalkTests : IDisposable
     [Fact]
     public void A_new_chief_hears_the_whole_welcome_once_even_when_a_window_comes_between()
     {
-        using (var game = new RunningGame(_folder))
+        using (var game = new PlayedGame(new PlaySettings { Folder = _folder }))
         {
-            game.PressStart();
+            game.Enter();
             game.Until("somebody speaks", () => game.World.Scenes.Find<Greeting>()!.Bubble.Speaker != null, 3);
             game.Tap("settings");
             Assert.Empty(Greetings(game));
             game.Press(Key.Escape);
             Assert.Equal([Loca.Get("greeting_new_1"), Loca.Get("greeting_new_2"), Loca.Get("greeting_new_3")], Greetings(game));
         }
-        using var next = new RunningGame(_folder);
-        next.PressStart();
+        using var next = new PlayedGame(new PlaySettings { Folder = _folder });
+        next.Enter();
         Assert.Contains(Assert.Single(Greetings(next)), Enumerable.Range(1, 4).Select(number => Loca.Get($"greeting_again_{number}")));
     }
 
     [Fact]
     public void Everything_that_can_stand_in_a_park_answers_a_tap()
     {
-        new PlayedGame(new PlaySettings { Folder = _folder, Park = FullVillage.Build }).Dispose();
-        using var game = new RunningGame(_folder);
-        game.PressStart();
+        using var game = new PlayedGame(new PlaySettings { Park = FullVillage.Build });
+        game.Enter();
         var answers = game.World.Scenes.Find<TapAnswers>()!;
         SoundSource[] sources = [answers.Source!, game.World.Scenes.Find<ParkSounds>()!.Touches!];
         var input = ServiceLocator.Get<IInputManager>();
@@ -51,14 +50,13 @@ public sealed class TalkTests : IDisposable
             Assert.True(answers.Bubble.Speaker == thing && answers.Bubble.Title.Text.Length > 0, thing.Renderer.SpriteName + " doesn't tell its name.");
             game.Until(thing.Renderer.SpriteName + " is heard", () => sources.Any(source => source.IsPlaying), 1);
         }
-        Assert.Empty(game.Faults);
     }
 
     [Fact]
     public void A_module_that_handles_the_tap_takes_the_place_of_the_answer()
     {
-        using var game = new RunningGame();
-        game.PressStart();
+        using var game = new PlayedGame();
+        game.Enter();
         var bubble = game.World.Scenes.Find<TapAnswers>()!.Bubble;
         var input = ServiceLocator.Get<IInputManager>();
         var fire = Entities.Single(entity => entity.Renderer.SpriteName == "buildings.building_campfire");
@@ -76,7 +74,7 @@ public sealed class TalkTests : IDisposable
     }
 
     /// <summary>What the tribe says in the next half minute.</summary>
-    private static List<string> Greetings(RunningGame game)
+    private static List<string> Greetings(PlayedGame game)
     {
         var bubble = game.World.Scenes.Find<Greeting>()!.Bubble;
         var heard = new List<string>();
