@@ -11,9 +11,9 @@ public class SupplierShake : Component, IEntityPicture, IFeelsBlows
 {
     private const string Clicking = "clicking";
 
-    // Over before the next tap counts.
     private const float Seconds = 0.3f;
     private const float Swings = 2;
+    private const int Variants = 2;
 
     public SceneObject? Body;
 
@@ -28,13 +28,17 @@ public class SupplierShake : Component, IEntityPicture, IFeelsBlows
     /// <summary>Where the bits come from.</summary>
     public float Height = 0.7f;
 
+    /// <summary>What the player's tap sounds like, without the number of the variant.</summary>
+    public string Noise = "dust";
+
+    private GameEntity? _entity;
     private IRenderModule? _look;
     private Quaternion _rest;
     private float? _sinceBlow;
 
     public void Show(GameEntity entity)
     {
-        (_look, _sinceBlow) = (entity.Renderer, null);
+        (_entity, _look, _sinceBlow) = (entity, entity.Renderer, null);
         _rest = Body?.LocalRotation ?? Quaternion.Identity;
         Enabled = _look.State is Clicking;
     }
@@ -52,6 +56,10 @@ public class SupplierShake : Component, IEntityPicture, IFeelsBlows
         {
             _sinceBlow = 0;
             Shed();
+            if (_look.State == Clicking)
+            {
+                _entity?.GetModule<ISoundModule>()?.PlaySound($"{Noise}-{World.Random.Next(Variants) + 1}");
+            }
         }
         var done = MathF.Min(1, _sinceBlow.Value / Seconds);
         Body?.LocalRotation = _rest * Angles.FromEuler(0, 0, Degrees * (1 - done) * MathF.Sin(done * Swings * MathF.Tau));

@@ -18,16 +18,22 @@ public partial class RewardManager
     {
         foreach (var reward in templateRewards)
         {
-            var isEnergy = reward.Type == RewardType.Energy;
-            if (!isEnergy && reward.Type is not (RewardType.Product or RewardType.PremiumShard or RewardType.PaintingBox))
-                continue;
-            var target = isEnergy ? EnergyWidget.ENERGY_WIDGET_TRANSFORM?.Position : GetDropPosition(reward.ProductId!);
-            if (target is not { } to || reward.IconSprite is not { } icon)
-                continue;
             var from = entity == null ? _middle : new Vector3(WorldGUIUtils.Cell2UIPosition(entity.Spatial.Cell, WorldGUIUtils.PinCanvas), 0);
-            var flight = new CollectEffect(icon, from, to, reward.Number("amount")) { ShowImmediately = showEffectImmediately };
-            _bus.Publish(new EffectMessage(this, flight));
+            if (CreateFlight(reward, from, showEffectImmediately) is { } flight)
+                _bus.Publish(new EffectMessage(this, flight));
         }
+    }
+
+    /// <returns>None for a reward that is counted nowhere on the screen.</returns>
+    public static CollectEffect? CreateFlight(VOReward reward, Vector3 from, bool showImmediately)
+    {
+        var target = reward.Type switch
+        {
+            RewardType.Energy => EnergyWidget.ENERGY_WIDGET_TRANSFORM?.Position,
+            RewardType.Product or RewardType.PremiumShard or RewardType.PaintingBox => GetDropPosition(reward.ProductId!),
+            _ => null,
+        };
+        return target is { } to && reward.IconSprite is { } icon ? new CollectEffect(icon, from, to, reward.Number("amount")) { ShowImmediately = showImmediately } : null;
     }
 
     private static Vector3? GetDropPosition(string productId) =>
