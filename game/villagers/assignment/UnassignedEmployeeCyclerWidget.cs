@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Tutorial;
 using Tuppets.Ui;
 using Tuppets.View;
 
@@ -118,7 +119,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
         {
             CloseEmployeeMiniMenu();
         }
-        CyclerButton?.Interactable = _unassignedEmployees.Count > 0;
+        CyclerButton?.Interactable = _unassignedEmployees.Count > 0 && CyclerButton.Get<TutorialButton>()?.Active != false;
         DudeCounter.Text = _unassignedEmployees.Count.ToString(CultureInfo.InvariantCulture);
     }
 

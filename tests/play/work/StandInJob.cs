@@ -14,7 +14,7 @@ public sealed class StandInJob : WorkingPlaceModule, IWorkingPlaceTemplate, IPin
     public StandInJob(PlayedGame game, string building = "building_cult_place", WorkingPlaceType? type = null)
     {
         var entity = game.Thing(building);
-        _slot = entity.GetModule<BuildingDataProvider>()?.Data.PrayingSlot ?? new();
+        _slot = entity.GetModule<BuildingDataProvider>()?.Data.PrayingSlot ?? new() { Id = MongoId.CreateNew() };
         WorkingPlaceType = type ?? WorkingPlaceType.PRAY;
         Pins = new JobPins(this, JobPins.FinishPin("finish_stand_in"));
         if (!entity.HasModule<StandInJob>())
@@ -60,6 +60,12 @@ public sealed class StandInJob : WorkingPlaceModule, IWorkingPlaceTemplate, IPin
     public override string WorkingPlaceName => "stand-in";
 
     public override int MaxWorkers => Room;
+
+    public override void UpdateWorkTime(float workBonus)
+    {
+        base.UpdateWorkTime(workBonus);
+        _slot.Started = workBonus > 0;
+    }
 
     public override float GetWorkDuration() => Duration;
 
