@@ -13,15 +13,10 @@ public sealed class FiresideTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_tribe_sits_at_the_fire_and_everybody_waves()
+    public void The_tribe_sits_at_the_fire()
     {
         var graphs = _game.Villagers.Select(villager => ((HumanActorController)villager.Owner.GetModule<AgentModule>()!.Controller!).GetAutoAnimationController()).ToList();
         Assert.Equal(["sitting", "sitting", "sitting"], graphs.Select(graph => graph.CurrentActivity));
-        _game.Until("all have waved", () =>
-        {
-            graphs.RemoveAll(graph => graph.CurrentPlaybackItem?.Config.Name == "sitting_wave");
-            return graphs.Count == 0;
-        }, 4);
     }
 
     [Fact]

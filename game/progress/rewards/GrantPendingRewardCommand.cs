@@ -16,10 +16,17 @@ public class GrantPendingRewardCommand(string name, ParkObjectDataProvider dataP
     public override void ActionDone(ExecutionBatchResult result)
     {
         base.ActionDone(result);
-        if (result.data == null || DataProvider.Owner?.GetModule<DecorationDataProvider>() is not { } decoration)
+        if (result.data == null)
             return;
         var created = new DecorationCreated();
         Core.RemoteServices.Converter.PopulateObject(created, result.data.ToString(Formatting.None), false);
+        if (DataProvider.Owner?.GetModule<DecorationDataProvider>() is not { } decoration)
+        {
+            var caves = Core.ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.CONTAINER);
+            foreach (var store in caves.SelectMany(cave => cave.GetModules<IDecorationStore>()))
+                store.SetNextRewards(DataProvider.Data.id, created.next_charge_time, created.next_rewards);
+            return;
+        }
         decoration.Data.next_charge_time = created.next_charge_time;
         decoration.Data.next_rewards = created.next_rewards;
         decoration.Data.times_used = created.times_used;

@@ -38,18 +38,14 @@ public sealed partial class ParkInputComponent : IInputMode
         {
             _bus.Publish(new ShowContextMenuMessage(this, handler.ContextMenu, entity, null));
         }
-        else if (handler is null)
-        {
-            _bus.Publish(new UnansweredTapMessage(this, entity));
-        }
         _bus.Publish(new GameEntitySelectedMessage(this, entity));
     }
 
     public void OnEntityHeldDown(GameEntity entity)
     {
-        if (_instanceManager.Current.IsOwn && !entity.GetModules<IEntityHoldDownModule>().Any(module => module.EntityHeldDown()))
+        if (_instanceManager.Current.IsOwn)
         {
-            _bus.Publish(new UnansweredTapMessage(this, entity));
+            _ = entity.GetModules<IEntityHoldDownModule>().FirstOrDefault(module => module.EntityHeldDown());
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Engine;
 using Tuppets.Core;
@@ -26,6 +27,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
     private readonly List<EmployeeDataProvider> _unassignedEmployees = [];
     private EmployeeDataProvider? _selectedEmployee;
     private FigurePreview? _figure;
+    private Routine? _showing;
     private int _selectedIndex;
     private bool _isSwitching;
 
@@ -139,11 +141,22 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
         IsOpen = true;
         Level.Text = villager.Employee.Experience.Level.ToString(CultureInfo.InvariantCulture);
         HideFigure();
-        _figure = GameEntityView is { } view ? FigurePreview.Of(view, villager.Owner) : null;
+        _showing = StartRoutine(ShowFigure(villager));
+    }
+
+    /// <summary>The panel is there a frame after it was told to open.</summary>
+    private IEnumerator ShowFigure(EmployeeDataProvider villager)
+    {
+        while (GameEntityView is { Object.ActiveInHierarchy: false })
+        {
+            yield return null;
+        }
+        _figure = GameEntityView is { } view ? FigurePreview.OfFace(view, villager.Owner) : null;
     }
 
     private void HideFigure()
     {
+        _showing?.Stop();
         _figure?.Dispose();
         _figure = null;
     }

@@ -23,15 +23,7 @@ public class NewEmployeeNotification : VillagerNotification<NewEmployeeNotifcati
     }
 }
 
-public class NewEmployeeNotifcationData(IEmployee employee) : INotificationData
+public class NewEmployeeNotifcationData(IEmployee employee) : PlainNotificationData
 {
     public IEmployee Employee { get; } = employee;
-
-    public string? Title => null;
-
-    public string? Content => null;
-
-    public PopupPriority Priority => default;
-
-    public bool ShowInForeignPark => false;
 }

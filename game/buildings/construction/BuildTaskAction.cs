@@ -1,0 +1,30 @@
+using Engine;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Progress;
+using Tuppets.Tutorial;
+using Tuppets.Ui;
+using Tuppets.View;
+
+namespace Tuppets.Buildings;
+
+/// <summary>Leads to the site on which an object of the template is being built, else to its plan in the build window.</summary>
+public class BuildTaskAction(IMessageBus bus, string templateId) : ITaskAction
+{
+    public virtual void Do()
+    {
+        var planId = ServiceLocator.Get<IFactoryManager>().GetPlanIdForTemplateId(templateId);
+        var sites = ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.CONSTRUCTIONS);
+        if (sites.FirstOrDefault(site => site.GetModule<ConstructionDataProvider>()?.Template.id == planId) is { } begun)
+        {
+            bus.Publish(new FocusMessage(begun.Spatial.CenterCell, this, true));
+            if (Features.Find<Component>("ConstructionIngameInfo") is { } panel)
+                bus.Publish(new ShowIngameInfoMessage(this, panel, begun, true, null));
+        }
+        else if (Features.Find<BaseWindow>("ConstructionWindow") is { } window)
+        {
+            var plan = new ConstructionWindowAction(planId, ConstructionCategory.Building);
+            new NavigateTaskAction(bus, new Navigate(this, window, NavigateAction.Show, WindowMode.RessourcesUsable, plan, false)).Do();
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using Engine;
+using Tuppets.Ui;
+
+namespace Tuppets.Progress;
+
+/// <summary>A popup that shows what the player has just been given. As it closes, that flies to its counters.</summary>
+public abstract class RewardsNotification<T> : AbstractNotification<T>
+    where T : class, INotificationData
+{
+    public RewardViewModel RewardPrefab = null!;
+
+    /// <returns>Whether there is anything to show.</returns>
+    protected bool ShowGiven(SceneObject list, IEnumerable<IReward>? rewards)
+    {
+        var tiles = RewardViewModel.Fill(list, RewardPrefab, rewards);
+        _onClose = _ =>
+        {
+            foreach (var tile in tiles)
+            {
+                if (tile.Reward is VOReward reward)
+                    RewardFlight.Start(_bus, reward, tile.Object.Position);
+            }
+        };
+        return tiles.Count > 0;
+    }
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace Tuppets.Progress;
+
+/// <summary>A quest at the side of the screen: a picture and a count, and for a while what is to be done.</summary>
+public class ActiveStoryTaskViewModel : QuestRow
+{
+    private const float OpenSeconds = 10;
+
+    public Label Description = null!;
+    public Label ProgressText = null!;
+    public Picture Icon = null!;
+    public Animator? Animator;
+
+    /// <summary>The button that leads there; hidden for quests that lead nowhere.</summary>
+    public SceneObject? Link;
+
+    private Routine? _hiding;
+
+    public bool IsOpen
+    {
+        get => Animator is { IsActiveAndEnabled: true } && Animator.GetBool("IsOpen");
+        set
+        {
+            Animator?.SetBool("IsOpen", value);
+            _hiding?.Stop();
+            if (value && IsActiveAndEnabled)
+                _hiding = StartRoutine(HideLater());
+        }
+    }
+
+    public void ToggleStoryTask()
+    {
+        if (Animator != null)
+            IsOpen = !IsOpen;
+    }
+
+    public void OpenLink()
+    {
+        if (StoryTask is { IsUnderWay: true })
+            StoryTask.TaskEvaluator?.DoAction();
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        if (StoryTask != null)
+            _hiding = StartRoutine(HideLater());
+    }
+
+    protected override void Refresh(VOUserStoryTask task)
+    {
+        Description.Text = task.TaskTemplate!.Title;
+        ProgressText.Text = task.TaskTemplate.Type == StoryTaskManager.Composite ? "" : task.TaskEvaluator?.ProgressText ?? "";
+        Icon.Sprite = task.GetIcon();
+        Link?.SetActive(task.TaskEvaluator is { IsActive: true, Action: not null });
+    }
+
+    protected override void OnProgress(object sender, TaskEventArgs args)
+    {
+        base.OnProgress(sender, args);
+        Tweens.Cancel(Icon.Object);
+        Icon.Object.LocalScale = new Vector3(1.3f);
+        Icon.Object.ScaleTo(Vector3.One, 0.3f, Ease.OutBack);
+    }
+
+    protected override void OnNewTask(VOUserStoryTask task) => IsOpen = true;
+
+    // The seconds are for reading: they don't pass behind the loading screen, a popup or a window.
+    private IEnumerator HideLater()
+    {
+        var list = Object.GetAbove<ActiveStoryTasksInfo>();
+        for (var left = OpenSeconds; left > 0; left -= list is { IsCovered: true } ? 0 : World.Time.Delta)
+            yield return null;
+        IsOpen = false;
+    }
+}

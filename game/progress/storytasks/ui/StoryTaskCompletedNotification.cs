@@ -1,0 +1,54 @@
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Ui;
+
+namespace Tuppets.Progress;
+
+/// <summary>Thanks the player for a chapter or a great quest, and shows what it has brought.</summary>
+public class StoryTaskCompletedNotification : RewardsNotification<StoryTaskCompletedNotificationData>
+{
+    public SceneObject CompletedStoryTasks = null!;
+    public SceneObject CompletedTaskPrefab = null!;
+    public SceneObject Effect = null!;
+    public Label DoneText = null!;
+    public SceneObject Rewards = null!;
+
+    private VOUserStoryTask? _storyTask;
+
+    protected override void ProcessData(StoryTaskCompletedNotificationData data) => _storyTask = data.StoryTask;
+
+    protected override void Init()
+    {
+        base.Init();
+        ServiceLocator.Get<ISoundManager>()?.PlaySound("main_task");
+        CreateStoryTaskCompleted();
+        Effect.SetActive(true);
+    }
+
+    private void CreateStoryTaskCompleted()
+    {
+        CompletedStoryTasks.DestroyChildren();
+        var template = _storyTask?.TaskTemplate;
+        // The next quest and the next level are no things to show.
+        var presents = template?.Rewards?.Where(reward => reward.Type is not (RewardType.StoryTask or RewardType.EvoLevel or RewardType.TimeChallenge or RewardType.NoReward));
+        Rewards.SetActive(ShowGiven(Rewards, presents));
+        DoneText.Text = template?.DescriptionDone ?? "";
+        if (template is null || Things.Copy(CompletedTaskPrefab, CompletedStoryTasks).Get<StoryTaskCompletedViewModel>() is not { } entry)
+            return;
+        entry.Icon.Sprite = _storyTask!.GetIcon();
+        entry.ProgressText.Object.SetActive(template.Params.TryGetValue(TaskUtils.Amount, out var amount));
+        entry.ProgressText.Text = amount + "/" + amount;
+    }
+}
+
+public class StoryTaskCompletedViewModel : ViewModelBehavior
+{
+    public Picture Icon = null!;
+    public Label ProgressText = null!;
+}
+
+public class StoryTaskCompletedNotificationData(VOUserStoryTask? storyTask) : PlainNotificationData
+{
+    public VOUserStoryTask? StoryTask { get; } = storyTask;
+}

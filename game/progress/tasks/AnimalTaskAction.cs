@@ -1,0 +1,21 @@
+using Tuppets.Animals;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.View;
+using Tuppets.Villagers;
+
+namespace Tuppets.Progress;
+
+/// <summary>Shows an animal of a kind that is still free, and that nobody is after yet.</summary>
+public class AnimalTaskAction(IMessageBus bus, string animalId) : ITaskAction
+{
+    public virtual void Do()
+    {
+        if (ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS).FirstOrDefault(IsFree) is { } animal)
+            bus.Publish(new FocusMessage(animal.Spatial.CenterCell, this, true));
+    }
+
+    private bool IsFree(GameEntity entity) =>
+        entity.GetModule<AnimalDataProvider>() is { Data: { Alive: true, InEnclosure: false } } animal && animal.Template.id == animalId
+        && !entity.GetModules<IWorkingPlace>().Any(place => place.IsWorkerWalking);
+}

@@ -1,0 +1,5 @@
+using Tuppets.Core;
+
+namespace Tuppets.Tutorial;
+
+public class TutorialFinishedMessage(object sender) : MessageBase(sender);
