@@ -18,5 +18,12 @@ public sealed class AdvisorBaker : IBaker
             var stature = new Stature(false, 4);
             FigureWriter.Write(new VillagerParts(stature, stature.MakeRig()).Shaman(), o.File("Models/Advisor/berateradon.glb"));
         }),
+        new("shaman clips", [Figures + "motion", Figures + "villagers/Stature.cs", Figures + "villagers/clips", Folder + "/AdvisorBaker.cs"], o =>
+        {
+            var stature = new Stature(false, 4);
+            var clips = new VillagerClips(stature, stature.MakeRig());
+            foreach (var clip in new[] { clips.Talk(), clips.Listen(), clips.IdleThink() })
+                ClipWriter.Write(stature.MakeRig(), clip, o.File($"Animations/berateradon/{clip.Name}.glb"));
+        }),
     ];
 }

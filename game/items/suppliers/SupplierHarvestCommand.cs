@@ -60,7 +60,7 @@ public abstract class SupplierHarvestCommand(MaterialSupplierDataProvider suppli
     {
         foreach (var goods in _yield)
         {
-            if (goods.Product.Categories is [var category, ..] && WarehouseWidget.GET_DROP_POSITION(category) is { } basket)
+            if (WarehouseWidget.GET_DROP_POSITION(goods.Product) is { } basket)
                 MessageBus.Publish(new EffectMessage(this, new CollectEffect(ProductUtils.GetSprite(goods.Product), UiPosition, basket, goods.Count)));
         }
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Tuppets.Core;
+using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
 
@@ -31,14 +32,13 @@ public class SupplierShake : Component, IEntityPicture, IFeelsBlows
     /// <summary>What the player's tap sounds like, without the number of the variant.</summary>
     public string Noise = "dust";
 
-    private GameEntity? _entity;
     private IRenderModule? _look;
     private Quaternion _rest;
     private float? _sinceBlow;
 
     public void Show(GameEntity entity)
     {
-        (_entity, _look, _sinceBlow) = (entity, entity.Renderer, null);
+        (_look, _sinceBlow) = (entity.Renderer, null);
         _rest = Body?.LocalRotation ?? Quaternion.Identity;
         Enabled = _look.State is Clicking;
     }
@@ -56,10 +56,6 @@ public class SupplierShake : Component, IEntityPicture, IFeelsBlows
         {
             _sinceBlow = 0;
             Shed();
-            if (_look.State == Clicking)
-            {
-                _entity?.GetModule<ISoundModule>()?.PlaySound($"{Noise}-{World.Random.Next(Variants) + 1}");
-            }
         }
         var done = MathF.Min(1, _sinceBlow.Value / Seconds);
         Body?.LocalRotation = _rest * Angles.FromEuler(0, 0, Degrees * (1 - done) * MathF.Sin(done * Swings * MathF.Tau));
@@ -78,5 +74,13 @@ public class SupplierShake : Component, IEntityPicture, IFeelsBlows
         (particles.Recipe, particles.Color) = (Bits, Color);
         particles.Play();
         bits.Add<ParticleSystemAutoDestroy>();
+
+        // A worker's blows have the sound of his clip.
+        if (_look?.State == Clicking)
+        {
+            var source = bits.Add<SoundSource>();
+            source.RingsOut = true;
+            ServiceLocator.Get<ISoundManager>().PlaySound($"{Noise}-{World.Random.Next(Variants) + 1}", source);
+        }
     }
 }

@@ -3,7 +3,6 @@ using Newtonsoft.Json;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Ui;
-using Tuppets.View;
 
 namespace Tuppets.Progress;
 
@@ -44,10 +43,7 @@ public abstract class GrantRandomRewardCommand(IRandomRewardProvider randomRewar
 
     protected virtual void ShowRewards(Vector3 uiPosition)
     {
-        foreach (var reward in randomRewardProvider.next_rewards ?? [])
-        {
-            if (RewardManager.CreateFlight(reward, uiPosition, reward.Type is RewardType.Energy or RewardType.Product) is { } flight)
-                MessageBus.Publish(new EffectMessage(this, flight));
-        }
+        foreach (var reward in randomRewardProvider.next_rewards?.Where(reward => reward.Type != RewardType.Premium) ?? [])
+            RewardFlight.Start(MessageBus, reward, uiPosition, reward.Type is RewardType.Energy or RewardType.Product);
     }
 }

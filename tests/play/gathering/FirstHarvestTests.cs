@@ -28,10 +28,9 @@ public sealed class FirstHarvestTests
         Assert.True(game.Get<IInputManager>().IsDefaultInputMode());
         game.AssertBothSidesAgree();
 
-        // The long shifts leave time for what follows.
-        game.Send(0, "firtree", 2);
-        game.Send(1, "rockpile", 2);
-        game.Send(2, "tallgrass", 2);
+        game.Send(1, "rockpile");
+        game.Send(0, "firtree");
+        game.Send(2, "tallgrass");
         game.AssertBothSidesAgree();
 
         game.Tap("rockpile");
@@ -48,13 +47,13 @@ public sealed class FirstHarvestTests
         game.Until("it is paid", () => game.Stock("product_currency_premium") < crystals, 2);
         Assert.Null(game.World.Scenes.Find<AccelerateIngameInfo>());
         game.Collect("firtree");
-        Assert.Equal((wood + 15, null), (game.Stock("product_wood"), game.Villagers[0].CurrentAssignment));
+        Assert.Equal((wood + 10, null), (game.Stock("product_wood"), game.Villagers[0].CurrentAssignment));
         game.AssertBothSidesAgree();
 
         game.ComeBack(TimeSpan.FromHours(1));
         game.ClosePopups();
         game.Collect("tallgrass");
-        Assert.Equal((grass + 18, stone), (game.Stock("product_grass"), game.Stock("product_stone")));
+        Assert.Equal((grass + 12, stone), (game.Stock("product_grass"), game.Stock("product_stone")));
         Assert.All(game.Villagers, villager => Assert.Null(villager.CurrentAssignment));
         game.AssertBothSidesAgree();
     }
@@ -73,11 +72,12 @@ internal static class Harvesting
     }
 
     /// <summary>Sends a villager and waits until he is at work.</summary>
-    public static void Send(this PlayedGame game, int villager, string id, int option = 1)
+    public static void Send(this PlayedGame game, int villager, string id, int? option = null)
     {
         game.Tap(game.Villagers[villager]);
         game.Tap(game.Thing(id));
-        game.Tap(game.UntilShown<ChooseWorkingOptionMenu>().Object.AllBelow<View.ContextMenuButton>()[option - 1]);
+        if (option != null)
+            game.Tap(game.UntilShown<ChooseWorkingOptionMenu>().Object.AllBelow<View.ContextMenuButton>()[option.Value - 1]);
         game.Until("the work begins", () => game.Supplier(id).CompletionTime != null);
         game.Wait(2);
     }

@@ -76,7 +76,7 @@ public sealed class HarvestTests
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Energy(6).Crystals(50));
         var (energy, wood) = (game.Get<IEnergyProvider>().EnergyInfo, game.Stock("product_wood"));
-        game.Send(0, "tallgrass", 2);
+        game.Send(0, "tallgrass");
         game.Tap("spell");
         game.Tap("tallgrass");
         Assert.Equal(Loca.Get("popup_cant_use_energy_worker_assigned_title"), Title(game));
@@ -123,7 +123,7 @@ public sealed class HarvestTests
     [Fact]
     public void Nothing_is_bought_without_crystals_or_after_the_work_has_ended()
     {
-        using var game = PlayedGame.Start(park => park.NoQuests().Crystals(0));
+        using var game = PlayedGame.Start(park => park.NoQuests().Unlock("feature_working_options").Crystals(0));
         game.Send(0, "firtree", 3);
         Ask();
         game.Tap("PopupButton");
@@ -154,8 +154,8 @@ public sealed class HarvestTests
     public void A_panel_closes_with_a_tap_elsewhere_and_the_way_back_unless_the_player_keeps_them()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());
-        game.Send(0, "firtree", 3);
-        game.Send(1, "rockpile", 3);
+        game.Send(0, "firtree");
+        game.Send(1, "rockpile");
         var (tree, rock) = (game.Thing("firtree"), game.Thing("rockpile"));
 
         game.Tap(tree);

@@ -48,7 +48,7 @@ public sealed class HintTests
     public void A_tool_tip_stays_on_the_screen_and_goes_with_a_press_elsewhere_the_way_back_or_its_element()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());
-        var trigger = game.Controls("level")[0].Add<Sentence>();
+        var trigger = game.Controls("bolt")[0].Add<Sentence>();
         trigger.Object.Get<Picture>()!.CatchesPointer = true;
         trigger.HideOnMouseExit = false;
         Action[] ways = [() => game.Tap("spell"), game.Back, () => trigger.Enabled = false];

@@ -22,7 +22,6 @@ public class AnimationRepository(IResourceManager resources)
         ["femaleLifePhase2_anim"] = "teen_female",
         ["femaleLifePhase3_anim"] = "female",
         ["femaleLifePhase4_anim"] = "old_female",
-        ["berateradon"] = "old_male",
         ["fish_swarm"] = "fish",
         ["firtree"] = "fir",
         ["oaktree"] = "tree",
