@@ -1,6 +1,4 @@
-using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Park;
 using Tuppets.View;
 using Tuppets.Villagers;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Hollbek.Animations;
 using Tuppets.Agents;
-using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Villagers;
 

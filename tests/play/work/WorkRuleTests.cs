@@ -1,5 +1,4 @@
 using Tuppets.App;
-using Tuppets.Core;
 using Tuppets.Faith;
 using Tuppets.Progress;
 using Tuppets.Villagers;
@@ -37,6 +36,18 @@ public sealed class WorkRuleTests
     }
 
     [Fact]
+    public void A_pocket_that_is_locked_gives_its_tool_back()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, tools: ["product_biface"]));
+        var inventory = game.Villagers[0].Employee.Inventory!;
+        var slots = inventory.Slots.ToArray();
+        new LockInventorySlotCommand(slots[0], inventory).Execute();
+        new UnlockInventorySlot(slots[1], inventory).Execute();
+        Assert.Equal((1, null, true, false), (game.Stock("product_biface"), slots[0].Equipment, slots[0].Locked, slots[1].Locked));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void The_first_thing_that_is_wrong_is_the_answer()
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Food(4).Villager(0, tools: ["product_biface"]));
@@ -44,7 +55,12 @@ public sealed class WorkRuleTests
         var own = HasJobResultType.Add();
         var job = new StandInJob(game)
         {
-            Room = 0, Answer = HasJobResultType.None, ValidLifePhases = [1], ActivityTypes = ["cutting", "mining"], NeedsAllActivityTypes = true, NeededFood = 5,
+            Room = 0,
+            Answer = HasJobResultType.None,
+            ValidLifePhases = [1],
+            ActivityTypes = ["cutting", "mining"],
+            NeedsAllActivityTypes = true,
+            NeededFood = 5,
         };
         var age = villager.Employee.Age;
         villager.Employee.Age = villager.Employee.LifeSpan;
