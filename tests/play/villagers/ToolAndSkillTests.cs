@@ -111,11 +111,11 @@ public sealed class ToolAndSkillTests
     {
         using var game = PlayedGame.Start(park => park.NoQuests());
         var (record, experience) = (game.Villagers[0].Employee.Experience, game.Villagers[0].Owner.GetModule<ExperienceModule>()!);
-        (ulong, ulong, uint) Gain(float factor, float gain)
+        (int, int, int) Gain(float factor, float gain)
         {
             record.BonusFactor = factor;
             experience.Gain(gain);
-            return (record.Current, record.Points, record.Level);
+            return ((int)record.Current, (int)record.Points, (int)record.Level);
         }
 
         // The levels begin at 20, 74 and 161.
