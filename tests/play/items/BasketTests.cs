@@ -114,6 +114,18 @@ public sealed class BasketTests
     }
 
     [Fact]
+    public void A_worker_keeps_the_tool()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, tools: ["product_biface"]));
+        game.Send(game.Villagers[0], "berrybush");
+        game.Tap(game.Villagers[0]);
+        game.OpenBasket();
+        game.Drag(game.UntilShown<Villagers.InventoryWidget>().GetBelow<DragObject>()!, "shelf");
+        Assert.Equal((Loca.Get("inventory_remove_working_popup_title"), 0), (game.UntilPopup()!.Title, game.Stock("product_biface")));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void With_every_kind_of_goods_it_opens_at_once_and_turns_its_pages()
     {
         using var game = PlayedGame.Start(park =>
