@@ -128,7 +128,7 @@ public sealed class BasketTests
         using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, tools: ["product_biface"]));
         game.Send(0, "berrybush");
         var worker = game.Villagers[0].Employee;
-        WarehouseWidget.Instance!.OnDrop(new Villagers.InventorySlotData { Employee = worker, Slot = worker.Inventory.Slots.First(slot => slot.Equipment != null) });
+        WarehouseWidget.Instance!.OnDrop(new Villagers.InventorySlotData { Employee = worker, Slot = worker.Inventory!.Slots.First(slot => slot.Equipment != null) });
         Assert.Equal((Loca.Get("inventory_remove_working_popup_title"), 0), (game.UntilPopup()!.Title, game.Stock("product_biface")));
         game.AssertBothSidesAgree();
     }
