@@ -118,8 +118,7 @@ public sealed class HarvestTests
         game.Get<IMessageBus>().Publish(new TerminateGameMessage(this, TerminateError.ForceRestart));
         game.UntilPopup();
         game.Tap("PopupButton");
-        game.UntilRunning();
-        game.Until("the park is back", () => game.CanTap("spell"));
+        game.Enter();
         Assert.Equal((true, false), (game.Get<IInputManager>().IsDefaultInputMode(), game.World.Scenes.Find<EnergyWidget>()!.Spells[0].Active));
         Assert.Equal((berries + 8, "empty_finished"), (game.Stock("product_berries"), game.Thing(id).Renderer.State));
 
