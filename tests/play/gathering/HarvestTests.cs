@@ -120,7 +120,7 @@ public sealed class HarvestTests
         game.Tap("PopupButton");
         game.Enter();
         Assert.Equal((true, false), (game.Get<IInputManager>().IsDefaultInputMode(), game.World.Scenes.Find<EnergyWidget>()!.Spells[0].Active));
-        Assert.Equal((berries + 8, "empty_finished"), (game.Stock("product_berries"), game.Thing(id).Renderer.State));
+        Assert.Equal((berries + 8, "empty"), (game.Stock("product_berries"), game.Thing(id).Renderer.State));
 
         game.Skip(TimeSpan.FromHours(1));
         Assert.Equal((4, null), (game.Supplier(id).QuarriesLeft, game.Thing(id).Renderer.State));
