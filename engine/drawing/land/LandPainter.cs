@@ -341,7 +341,8 @@ internal sealed class LandPainter : WorldSystem
         if (hurried.Length == 0)
         {
             screen.IsPreparing = false;
-            Prepare();
+            if (screen.IsTidy)
+                Prepare();
             return;
         }
         screen.IsPreparing = true;
