@@ -144,7 +144,7 @@ internal static class LandShaders
             float streak = soft(vec2(spot.x * 5.0, spot.y * 4.0 - time * 2.3)) * 0.65 + soft(vec2(spot.x * 11.0, spot.y * 9.0 - time * 5.0)) * 0.35;
             float white = smoothstep(0.0, 0.14, streak - 0.62 + smoothstep(0.5, 0.85, spot.y) * 0.42 + smoothstep(0.1, 0.25, spot.y) * 0.08);
             vec3 c = mix(own.rgb * (1.08 + streak * 0.3), vec3(0.97, 1.0, 0.99), white * 0.9);
-            float body = min(own.a, (1.0 - spot.y) * 3.4 + 0.1) + (streak - 0.5) * (0.6 + spot.y * 0.5) * min(1.0, own.a * 3.0);
+            float body = min(own.a, (1.0 - spot.y) * 3.4 + 0.1) + (streak - 0.5) * (0.6 + spot.y * 0.5) * smoothstep(0.25, 0.6, own.a);
             colour = vec4(mix(c, mist, spot.z), smoothstep(0.36, 0.48, body) * smoothstep(0.0, 0.12, spot.y));
         }
         """;

@@ -5,7 +5,9 @@ namespace Engine;
 /// <summary>The mist over land that isn't the tribe's yet. It never changes once made.</summary>
 internal sealed class Fog
 {
-    // The first units beyond the border are clear, so that everybody sees what is to be had.
+    // The first units beyond the border are only hazy: everybody sees what is to be had, and that it isn't the tribe's yet.
+    private const float Haze = 0.3f;
+    private const float HazeEdge = 1.5f;
     private const float ClearEdge = 3.5f;
     private const float Depth = 9;
 
@@ -53,9 +55,10 @@ internal sealed class Fog
         var outside = Outside(new Vector2(x, y));
         if (outside < 0)
             return 0;
+        var haze = Haze * MathF.Min(1, outside / HazeEdge);
         outside += (Noise.Layers(x * 0.22f, y * 0.22f, 2, 31) - 0.5f) * 4;
         var t = Math.Clamp((outside - ClearEdge) / Depth, 0, 1);
-        return t * t * (3 - (2 * t));
+        return MathF.Max(haze, t * t * (3 - (2 * t)));
     }
 
     /// <summary>Things in the unknown fade into the mist, their feet first.</summary>

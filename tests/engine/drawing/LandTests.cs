@@ -56,7 +56,7 @@ public sealed class LandTests : IDisposable
     }
 
     [Fact]
-    public void Mist_lies_over_locked_cells_beyond_a_clear_edge()
+    public void Mist_lies_over_locked_cells_beyond_a_hazy_edge()
     {
         var mask = new Texture(64, 64);
         mask.SetPixels(0, 0, 64, 64, Enumerable.Repeat(Color.White, 64 * 64).ToArray());
@@ -65,7 +65,8 @@ public sealed class LandTests : IDisposable
         Assert.True(fog.Outside(new Vector2(20, 25)) < -3);
         Assert.Equal(0, fog.Outside(new Vector2(10, 25)), 0.6f);
         Assert.Equal(10, fog.Outside(new Vector2(40, 25)), 1f);
-        Assert.Equal(0, fog.Thickness(31, 25));
+        Assert.Equal(0, fog.Thickness(29, 25));
+        Assert.InRange(fog.Thickness(32, 25), 0.2f, 0.35f);
         Assert.Equal(1, fog.Thickness(55, 25));
     }
 

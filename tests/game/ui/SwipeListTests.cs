@@ -124,6 +124,24 @@ public sealed class SwipeListTests : IDisposable
     }
 
     [Fact]
+    public void No_swipe_is_lost_in_frames_that_are_faster_than_the_fixed_steps()
+    {
+        Bind(48);
+        var input = _session.World.System<InputState>();
+        for (var page = 1; page <= 9; page++)
+        {
+            for (var frame = 0; frame <= 20 + page; frame++)
+            {
+                input.SetFinger(page, frame < 20 + page, new Vector2(700 - (frame * 6), 360));
+                _session.World.Step(1 / 144f);
+            }
+            _session.World.Step(1 / 144f);
+            Settle();
+            Assert.Equal(page, _provider.CurrentPageIndex);
+        }
+    }
+
+    [Fact]
     public void The_wheel_turns_pages_and_a_locked_list_stays_where_it_is()
     {
         Bind(12);

@@ -67,6 +67,32 @@ public sealed class BehaviourTests : IDisposable
     }
 
     [Fact]
+    public void A_spot_that_is_used_again_elsewhere_stays_with_its_new_villager()
+    {
+        var place = _yard.Build(new VOBuildingTemplate { building_type = BuildingType.GATHERING }).GetModule<GatheringPlaceModule>()!;
+        var spot = Spot(new Vector3(12.6f, 0, -11), "sitting");
+        place.AddAnimationSpots([spot]);
+        var (first, second) = (Villager(20, 11), Villager(5, 5));
+        var job = new GatheringJob(_yard.Paths, place, first);
+        job.Start(first, _figure);
+        spot.Object.SetActive(false);
+        spot.Object.SetActive(true);
+        _ = new GatheringJob(_yard.Paths, place, second);
+        job.Update(first, _figure, 0);
+        Assert.True(job.IsDone(first, _figure));
+        Assert.Equal((true, second), (spot.Occupied, spot.Tuppet));
+    }
+
+    [Fact]
+    public void A_villager_who_is_let_go_before_it_has_begun_to_wait_does_not_wait()
+    {
+        var (order, villager) = (new EmployeeBehaviour(_yard.Paths, _yard.Park.Session.Bus) { Selected = true }, Villager(5, 5));
+        order.FillQueue(_queue, villager, 0, _figure);
+        order.Selected = false;
+        Assert.True(Assert.Single(_queue).IsDone(villager, _figure));
+    }
+
+    [Fact]
     public void An_order_ends_the_one_before_and_goes_to_the_nearest_free_cell()
     {
         _yard.Build(new VOBuildingTemplate());
