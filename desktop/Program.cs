@@ -7,6 +7,7 @@ using System.Threading.Tasks;
 using Engine;
 using Tuppets.App;
 using Tuppets.Server;
+using Tuppets.Server.Storage;
 using Tuppets.Ui;
 
 namespace Tuppets.Desktop;
@@ -73,7 +74,7 @@ public static class Program
         using var log = new LogFile(Path.Combine(options.DataFolder, "game.log"), options.IsVerbose);
         var isGame = options.Scene.Length == 0;
         // Beside the window, which takes as long to open.
-        var starting = Task.Run(() => isGame && options.Endpoint.Length == 0 ? StartServer(Path.Combine(options.DataFolder, "parks.db"), log) : null);
+        var starting = Task.Run(() => isGame && options.Endpoint.Length == 0 ? StartServer(Path.Combine(options.DataFolder, "parks.db"), log) : default);
 
         var world = new World(new WorldSettings
         {
@@ -88,7 +89,14 @@ public static class Program
         world.Log.Written += log.Write;
         using var ahead = isGame ? new ReadAhead(world.Assets, Path.Combine(options.DataFolder, "start.assets")) : null;
         using var window = new Window(world, new WindowSettings { Title = "Tuppets", IsFullScreen = options.IsFullScreen, Icon = ReadIcon() });
-        using var server = starting.GetAwaiter().GetResult();
+        var (started, notice) = starting.GetAwaiter().GetResult();
+        using var server = started;
+        if (notice != null)
+        {
+            log.Write(notice);
+            if (!Notice.Show(world, window, notice, options.Picture) || server == null)
+                return 1;
+        }
         if (isGame)
             TellAddresses(world, options, server);
         world.Scenes.Load(isGame ? "default" : options.Scene);
@@ -154,15 +162,21 @@ public static class Program
     }
 
     // The same port each time lets the game find what it has kept of this server; a second game on the machine takes another.
-    private static ServerHost StartServer(string file, LogFile log)
+    private static (ServerHost? Server, string? Notice) StartServer(string file, LogFile log, int port = UsualPort)
     {
+        string? notice = null;
         try
         {
-            return ServerHost.Start(new ServerSettings { DatabaseFile = file, Log = log.Write, Port = UsualPort });
+            return (ServerHost.Start(new ServerSettings { DatabaseFile = file, Log = log.Write, Port = port, TellPlayer = text => notice = text }), notice);
         }
-        catch (IOException)
+        catch (IOException) when (port != 0)
         {
-            return ServerHost.Start(new ServerSettings { DatabaseFile = file, Log = log.Write });
+            var (server, later) = StartServer(file, log, 0);
+            return (server, later ?? notice);
+        }
+        catch (StorageFault fault)
+        {
+            return (null, fault.Message);
         }
     }
 

@@ -1,10 +1,16 @@
 using Tuppets.Items;
+using Tuppets.View;
 
 namespace Tuppets.Villagers;
 
 // Things from the stock that the player drops on the villager.
-public partial class EmployeeDataProvider
+public partial class EmployeeDataProvider : IDragTargetEntityModule
 {
+    /// <summary>Only who has a hand free and room for it is pointed at.</summary>
+    public virtual bool MayDrop(object draggedObject) =>
+        !IsWorking && draggedObject is IUserProduct product && product.GetExtensionData<IEquipment>() is { } equipment && Employee.Inventory is { } inventory
+        && (FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) != null;
+
     public virtual void HandleDrop(object droppedObject)
     {
         if (droppedObject is not IUserProduct product || product.GetExtensionData<IEquipment>() is not { } equipment || Employee.Inventory is not { } inventory)
@@ -13,12 +19,16 @@ public partial class EmployeeDataProvider
         }
         if ((FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) is { } slot)
         {
+            if (CurrentSelected != this)
+            {
+                CurrentSelected?.Selected = false;
+            }
             Selected = true;
             _equipmentManager?.AssignEquipmentToSlot(slot, equipment, Employee);
         }
         else
         {
-            SlotOffers.ShowFull(this, inventory, inventory.Slots.FirstOrDefault(slot => slot.Locked && slot.IsGeneral()));
+            SlotOffers.ShowFull(this, inventory, SlotsFor(inventory, product).FirstOrDefault(slot => slot.Locked));
         }
     }
 
@@ -26,6 +36,15 @@ public partial class EmployeeDataProvider
     private static IEmployeeInventorySlot? FindWornOut(IEmployeeInventory inventory, IEquipment equipment) =>
         inventory.Slots.FirstOrDefault(slot => slot.Equipment is { Durability: <= 0 } old && old.EquipmentId.Equals(equipment.EquipmentId));
 
-    private static IEmployeeInventorySlot? FindFree(IEmployeeInventory inventory, IUserProduct product) => inventory.Slots.FirstOrDefault(slot =>
-        !slot.Locked && slot.Equipment == null && (!slot.Categories.Any() || slot.Categories.Intersect(product.ProductTemplate.Categories).Any()));
+    private static IEmployeeInventorySlot? FindFree(IEmployeeInventory inventory, IUserProduct product) =>
+        SlotsFor(inventory, product).FirstOrDefault(slot => !slot.Locked && slot.Equipment == null);
+
+    /// <summary>Clothes don't go into a pocket, where they would only be turned down.</summary>
+    private static IEnumerable<IEmployeeInventorySlot> SlotsFor(IEmployeeInventory inventory, IUserProduct product)
+    {
+        var categories = product.ProductTemplate.Categories;
+        return EquipmentManager.SlotTypeForCategoryExists(inventory.Slots, categories)
+            ? inventory.Slots.Where(slot => EquipmentManager.SlotSupportsCategories(slot, categories))
+            : inventory.Slots.Where(slot => slot.IsGeneral());
+    }
 }

@@ -44,12 +44,14 @@ public sealed partial class PreparedPark
         return Villager(all.Count, phase, age, home, tools, durability, experience);
     }
 
-    private static void Carry(JObject villager, JObject product, double? durability)
+    private void Carry(JObject villager, JObject product, double? durability)
     {
         var isClothing = product["categories"]!.Values<string>().Contains("Clothing");
         var pocket = villager["inventory"]!["slots"]!.FirstOrDefault(slot => slot["equipment"] is not JObject && slot["categories"]!.Any() == isClothing)
             ?? throw new PlayFailure($"The villager has no pocket left for {product["_id"]}.");
         pocket["locked"] = false;
+        if ((string?)product["clothing"]?[0]?["dye_id"] is { } dye)
+            pocket["dye_color"] = Server.Equipment.Dye.Color(Player.Call, dye);
         pocket["equipment"] = new JObject { ["equipment_id"] = product["_id"], ["durability"] = durability ?? (double?)product["durability"] };
     }
 }

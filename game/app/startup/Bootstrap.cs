@@ -6,6 +6,7 @@ using Tuppets.Items;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
 using Tuppets.View;
+using Tuppets.Villagers;
 
 namespace Tuppets.App;
 
@@ -247,6 +248,12 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
 
         if (IngameInfoManager.Instance?.HideAll() == true)
             return;
+
+        if (EmployeeDataProvider.CurrentSelected is { } villager)
+        {
+            villager.Selected = false;
+            return;
+        }
         _eventBus.Publish(new GamePausedMessage(this));
         _eventBus.Publish<ShowPopupMessage>(new ShowTextMessage(
             this,

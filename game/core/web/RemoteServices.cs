@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using System.Text;
 
 namespace Tuppets.Core;
@@ -27,6 +28,13 @@ public class RemoteServices : IRemoteServices, IUpdatable, IConfigurable
     public string Endpoint { get; set; } = "";
 
     public string Credentials { get; set; } = "";
+
+    /// <summary>A responder for a <see cref="WebServer"/> that shows what it was asked.</summary>
+    public static string SendResponse(HttpListenerRequest request)
+    {
+        var asked = request.RawUrl + string.Concat(request.QueryString.AllKeys.Select(key => key + ": " + request.QueryString[key]));
+        return $"<HTML><BODY>My web page.<br>{WebUtility.HtmlEncode(asked)}</BODY></HTML>";
+    }
 
     public void Configure(IConfig config)
     {

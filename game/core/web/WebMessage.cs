@@ -27,6 +27,9 @@ public class WebMessage
     public string? contentType;
     public Dictionary<string, string> headers = [];
 
+    /// <summary>Stands in the log for a body that is packed from several requests.</summary>
+    public string? LogText { get; set; }
+
     /// <summary>The requests of a run are numbered from 1, whatever is reloaded in between.</summary>
     public static WebMessage CreateMessage() => new() { requestId = ++_lastRequestId };
 
@@ -36,7 +39,7 @@ public class WebMessage
     public string? GetLogText()
     {
         if (currentPostData is not { } data || !_secretMethods.Contains(data.method) || !data.source.Equals("user", StringComparison.OrdinalIgnoreCase))
-            return postData;
+            return LogText ?? postData;
         return RemoteServices.Converter.SerializeObject(new WebMessagePostData { source = data.source, method = data.method, @params = [Hidden], id = data.id });
     }
 

@@ -29,7 +29,7 @@ public partial class EquipmentManager
     {
         if (slot.Equipment is not { Durability: <= 0, Template: { } template } piece || !ServiceLocator.Get<IInstanceManager>().IsOwn)
             return;
-        NotificationButton[] buttons = [new(Loca.Get("alert_button_no"), DeclineRepair), new(Loca.Get("alert_button_yes"), OnClickRepairEquipment)];
+        NotificationButton[] buttons = [new QuietNotificationButton(Loca.Get("alert_button_no"), DeclineRepair), new(Loca.Get("alert_button_yes"), OnClickRepairEquipment)];
         _messageBus.Publish(new ShowPopupMessage(this, typeof(RepairEquipmentNotification), buttons, new RepairEquipmentNotificationData
         {
             Content = Loca.Get(RepairText),

@@ -104,21 +104,9 @@ public partial class WarehouseWidget
 
     private void PutBack(InventorySlotData pocket)
     {
-        if (pocket.Slot.Equipment is not { } piece)
+        if (!pocket.MayPutBack())
             return;
-        var equipment = ServiceLocator.Get<IEquipmentManager>();
-        if (pocket.Employee.IsWorking)
-        {
-            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("inventory_remove_working_popup_content"), Loca.Get("inventory_remove_working_popup_title"), null));
-        }
-        else if (equipment.CanMoveToWarehouse(pocket.Employee, piece))
-        {
-            new RemoveFromSlotCommand(equipment, pocket.Slot, pocket.Employee).Execute();
-            _soundManager?.PlaySound(PutBackSound, null, true);
-        }
-        else
-        {
-            equipment.ShowNoSpaceLeftMessage();
-        }
+        new RemoveFromSlotCommand(ServiceLocator.Get<IEquipmentManager>(), pocket.Slot, pocket.Employee).Execute();
+        _soundManager?.PlaySound(PutBackSound, null, true);
     }
 }

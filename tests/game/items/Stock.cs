@@ -15,7 +15,8 @@ public sealed class Stock : IDisposable
         {"_id":"idol","categories":["gem"],"skin":"idol","evolevel":"3"}
         """;
 
-    public Stock(Action<ProductManager>? beforeCatalogue = null)
+    /// <param name="more">Further products of the catalogue.</param>
+    public Stock(Action<ProductManager>? beforeCatalogue = null, string? more = null)
     {
         var session = Park.Session;
         var services = session.Services;
@@ -36,7 +37,7 @@ public sealed class Stock : IDisposable
             """);
         beforeCatalogue?.Invoke(Products);
         Products.Initialize();
-        session.Answer("{\"result\":{\"products\":[" + Catalogue + "],\"product_repairs\":[{\"_id\":\"mend\"}],\"reward_multiplier\":[" + Offer + "]}}");
+        session.Answer("{\"result\":{\"products\":[" + Catalogue + (more == null ? "" : "," + more) + "],\"product_repairs\":[{\"_id\":\"mend\"}],\"reward_multiplier\":[" + Offer + "]}}");
         session.Bus.Publish(new UserDataReceivedMessage(this, session.Player));
     }
 

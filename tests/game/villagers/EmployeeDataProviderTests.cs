@@ -79,7 +79,7 @@ public sealed class EmployeeDataProviderTests : IDisposable
         slots[0].Equipment!.Durability = 0;
         provider.HandleDrop(Product("axe", ProductCategory.Tool));
         provider.HandleDrop(Product("bow", ProductCategory.Weapon));
-        Assert.Equal([0, 0, 0], equipped);
+        Assert.Equal([0, 4, 0], equipped);
     }
 
     private static IUserProduct Product(string id, ProductCategory category) => Fake.Of<IUserProduct>(

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.Park;
 
@@ -6,6 +8,8 @@ namespace Tuppets.View;
 /// <summary>The options of one drag out of the interface.</summary>
 public class DragDropControle(object draggedObject)
 {
+    private static readonly Vector3 _aboveHeads = new(0, 60, 0);
+
     public bool ShouldScrollAtBorder { get; set; } = true;
 
     public bool HighlightsShown { get; set; }
@@ -13,13 +17,16 @@ public class DragDropControle(object draggedObject)
     /// <summary>Marks the entities that would take it.</summary>
     public virtual void HighlightObjects()
     {
-        var entities = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfRendererLayer(SilentEntityManager.LAYER_GAME_OBJECT);
-        var targets = entities
+        var entities = ServiceLocator.Get<IInstanceManager>().Current.EntityManager;
+        var targets = entities.GetEntitiesOfRendererLayer(SilentEntityManager.LAYER_GAME_OBJECT)
+            .Concat(entities.GetEntitiesOfRendererLayer(SilentEntityManager.LAYER_AGENT))
             .SelectMany(entity => entity.GetModules<IDragTargetEntityModule>().Where(module => module.MayDrop(draggedObject)).Select(_ => entity))
             .ToArray();
         if (targets.Length > 0)
         {
-            ServiceLocator.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this, targets, [], [], false, 0));
+            // Villagers walk on meanwhile.
+            var areMoving = targets.Any(entity => entity.HasModule<AgentModule>());
+            ServiceLocator.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this, targets, [], [], areMoving ? _aboveHeads : default, areMoving, 0));
             HighlightsShown = true;
         }
     }

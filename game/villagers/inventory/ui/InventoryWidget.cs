@@ -1,5 +1,4 @@
 using Engine;
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Ui;
@@ -71,7 +70,7 @@ public class InventoryWidget : ViewModelBehavior
 
     public void OnInventorySlotClicked(SceneObject cell)
     {
-        if (cell.GetAbove<InventorySlotViewModel>()?.Slot is not { } slot)
+        if (CellOf(cell)?.Slot is not { } slot)
             return;
         if (slot.Locked)
             SlotOffers.OfferSlot(Employee!.Inventory!, slot);
@@ -81,14 +80,8 @@ public class InventoryWidget : ViewModelBehavior
 
     public void OnRemoveEquipment(SceneObject cell)
     {
-        if (cell.GetAbove<InventorySlotViewModel>() is not { Slot.Equipment: { } piece } shown || Employee is not { } villager)
-            return;
-        if (villager.IsWorking)
-            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("inventory_remove_working_popup_content"), Loca.Get("inventory_remove_working_popup_title"), null));
-        else if (EquipmentManager.CanMoveToWarehouse(villager, piece))
+        if (CellOf(cell) is { DragSource: InventorySlotData pocket } shown && pocket.MayPutBack())
             Remove(shown);
-        else
-            EquipmentManager.ShowNoSpaceLeftMessage();
     }
 
     public void Remove(InventorySlotViewModel cell)
@@ -112,6 +105,8 @@ public class InventoryWidget : ViewModelBehavior
         base.DeInit();
         _bus.Publish(new HideContextMenuMessage(this, typeof(EmployeeChooseJobMenu)));
     }
+
+    private static InventorySlotViewModel? CellOf(SceneObject part) => part.Get<InventorySlotViewModel>() ?? part.GetAbove<InventorySlotViewModel>();
 
     private Cells CreateCells(PagedListConfig config) => new(config) { UpdateDelegate = UpdateSlot, ResetDelegate = ResetSlot };
 

@@ -36,7 +36,8 @@ public class ChooseSkillNotification : VillagerNotification<ChooseSkillNotificat
 
     public void ImproveSkill(SceneObject source)
     {
-        if (IsClosing || _confirm != null || _skillPointsLeft == 0 || source.GetAbove<SkillViewModel>() is not { Skill.MaxLevelReached: false } row)
+        var row = source.Get<SkillViewModel>() ?? source.GetAbove<SkillViewModel>();
+        if (IsClosing || _confirm != null || _skillPointsLeft == 0 || row is not { Skill.MaxLevelReached: false })
             return;
         row.Improve();
         _skillPointsLeft--;
@@ -67,6 +68,7 @@ public class ChooseSkillNotification : VillagerNotification<ChooseSkillNotificat
         if (UsedPointsAmount > 0)
         {
             ServiceLocator.Get<ISoundManager>()?.PlaySound(LearntSound);
+            FireworkOverlay.GetBelow<SparkBurst>()?.Play();
             EmployeeView.PreviewObject?.GetBelow<HumanActorController>()?.PlayAnimation("happy", null, 0.2f);
         }
         StartRoutine(CloseLater());

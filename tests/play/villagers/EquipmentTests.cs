@@ -1,0 +1,141 @@
+using Tuppets.Agents;
+using Tuppets.Items;
+using Tuppets.View;
+using Tuppets.Villagers;
+
+namespace Tuppets.Tests.Play;
+
+public sealed class EquipmentTests
+{
+    private const string Axe = "product_stone_axe";
+    private const string Crystals = "product_currency_premium";
+
+    [Fact]
+    public void Tools_go_into_pockets_are_swapped_and_go_back()
+    {
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Crystals(100).Goods(Axe, 3).Goods("product_biface", 1)
+            .Villager(0, tools: [Axe], durability: 2700));
+        var villager = game.Villagers[0];
+        game.Tap(villager);
+        Assert.Equal("25%", game.Cell(0).Durability.Text);
+        game.Tap(game.Cell(0));
+        Assert.True(WarehouseWidget.Instance!.IsOpen);
+
+        game.Hand("product_biface", game.Cell(0));
+        Assert.Equal(("biface # # # - - -", 4, 0), (villager.Carried(), game.Stock(Axe), game.Stock("product_biface")));
+
+        // A locked pocket is offered, and the thing stays in the basket.
+        game.Hand(Axe, game.Cell(1));
+        Assert.Equal("Pockets full", game.Answer("Sew a pocket"));
+        game.Answer("Yes");
+        Assert.Equal("biface - # # - - -", villager.Carried());
+        Assert.Equal(["unlocked", "unlocked", "locked", "unlocked"], Enumerable.Range(0, 4).Select(place => game.Cell(place).LockedType));
+
+        // Three new ones and one with a quarter left.
+        game.Hand(Axe, game.Cell(1));
+        Assert.Equal(("biface stone_axe # # - - -", "82%"), (villager.Carried(), game.Cell(1).Durability.Text));
+        game.Hand(Axe, game.Cell(0));
+        Assert.Equal("One is enough", game.Answer("OK"));
+        game.AssertBothSidesAgree();
+
+        game.Tap(game.Cell(0).RemoveButton!);
+        game.Drag(game.Cell(1), "shelf");
+        Assert.Equal(("- - # # - - -", 4, 1), (villager.Carried(), game.Stock(Axe), game.Stock("product_biface")));
+        Assert.IsType<EmployeeAssignmentInputMode>(game.Get<Core.IInputManager>().GetCurrentInputMode());
+
+        // Dropped on somebody else in the park, who is then the one on the card.
+        var arrows = game.Listen<ShowEntityHighlightArrowsMessage>();
+        var other = game.Villagers[1];
+        game.Hand(Axe, other);
+        Assert.Contains(other.Owner, arrows.SelectMany(shown => shown.GoodEntities));
+        Assert.Equal(("stone_axe # # # - - -", true, false), (other.Carried(), other.Selected, villager.Selected));
+        Assert.Same(other.Slot(0), game.Cell(0).Slot);
+
+        game.Back();
+        game.Back();
+        Assert.Equal((null, false), (EmployeeDataProvider.CurrentSelected, game.HasPopup));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Clothes_are_worn_and_dyed_and_keep_their_colour()
+    {
+        const string Tunic = "product_tunic_leather";
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Goods(Tunic, 2).Goods("product_boots_fur_green", 1).Goods("product_dye_red", 1).Goods("product_dye_blue", 1));
+        var villager = game.Villagers[0];
+        var leaves = ClothColor();
+        game.Tap(villager);
+
+        game.Hand(Tunic, game.Cell(0));
+        Assert.Equal("Not there", game.Answer("OK"));
+        game.Hand(Tunic, game.Cell(4));
+        game.Hand(Tunic, game.Cell(5));
+        Assert.Equal("Already wears this kind: Clothes", game.UntilPopup()!.Content);
+        game.Back();
+
+        game.Hand("product_dye_red", game.Cell(5));
+        Assert.Equal(1, game.Stock("product_dye_red"));
+        game.Hand("product_dye_red", game.Cell(4));
+        Assert.Equal(("- # # # tunic_leather_red - -", Dye(DyeColor.Red)), (villager.Carried(), ClothColor()));
+        game.Hand("product_dye_blue", game.Cell(4));
+        Assert.Equal("Already colourful", game.Answer("Yes"));
+        game.AssertBothSidesAgree();
+
+        game.ComeBack();
+        villager = game.Villagers[0];
+        Assert.Equal(("- # # # tunic_leather_blue - -", Dye(DyeColor.Blue)), (villager.Carried(), ClothColor()));
+
+        game.Tap(villager);
+        game.Hand("product_boots_fur_green", game.Cell(4));
+        Assert.Equal((DyeColor.Green, leaves), (villager.Slot(4).DyeColor, ClothColor()));
+        game.Hand(Tunic, game.Cell(4));
+        Assert.Equal(DyeColor.None, villager.Slot(4).DyeColor);
+        game.AssertBothSidesAgree();
+
+        Engine.Color ClothColor() => villager.Owner.GetModule<ColorSchemeModule>()!.ClothColor;
+        Engine.Color Dye(DyeColor color) => game.Get<IDyeManager>().GetColor(color);
+    }
+
+    [Theory]
+    [InlineData(5, "=Yes =Yes", 10800f, 4)]
+    [InlineData(0, "=Yes =Yes", 0f, 0)]
+    [InlineData(5, "back", 0f, 5)]
+    [InlineData(5, "=No", null, 5)]
+    [InlineData(5, "RepairEquipmentNotification/close", null, 5)]
+    [InlineData(5, "=Yes back", null, 5)]
+    public void A_worn_out_tool_is_mended_kept_or_gone(int crystals, string answers, float? durability, int left)
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Crystals(crystals).Villager(0, tools: [Axe], durability: 0));
+        foreach (var answer in answers.Split(' '))
+        {
+            game.UntilPopup();
+            if (answer == "back")
+                game.Back();
+            else
+                game.Tap(answer);
+            game.Wait(0.5f);
+        }
+        game.ClosePopups();
+        Assert.Equal((durability, left, 0), (game.Villagers[0].Slot(0).Equipment?.Durability, game.Stock(Crystals), game.Stock(Axe)));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_full_basket_takes_nothing_back_but_what_the_dead_leave()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, tools: [Axe], durability: 5400).Goods("product_wood", 5).FreeSpace(0));
+        game.Tap(game.Villagers[0]);
+        game.Tap(game.Cell(0).RemoveButton!);
+        game.UntilPopup();
+        game.ClosePopups();
+        Assert.Equal("stone_axe # # # - - -", game.Villagers[0].Carried());
+
+        game.ComeBack(meanwhile: park => park.Villager(0, home: "building_grass_hut", age: (long)park.Player.Documents.All("employees")[0]["life_span"]! - 150));
+        game.Skip(TimeSpan.FromMinutes(5));
+        game.UntilShown<EmployeeDeathNotification>();
+        game.Answer("OK");
+        game.Wait(3);
+        Assert.Equal(1, game.Stock(Axe));
+        game.AssertBothSidesAgree();
+    }
+}
