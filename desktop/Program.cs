@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.IO;
+using System.Net.Http;
 using System.Runtime;
 using System.Runtime.InteropServices;
 using System.Threading.Tasks;
@@ -167,7 +168,7 @@ public static class Program
         string? notice = null;
         try
         {
-            return (ServerHost.Start(new ServerSettings { DatabaseFile = file, Log = log.Write, Port = port, TellPlayer = text => notice = text }), notice);
+            return (Greet(ServerHost.Start(new ServerSettings { DatabaseFile = file, Log = log.Write, Port = port, TellPlayer = text => notice = text })), notice);
         }
         catch (IOException) when (port != 0)
         {
@@ -178,6 +179,17 @@ public static class Program
         {
             return (null, fault.Message);
         }
+    }
+
+    // The first request of a program takes a third of a second on both ends, whatever it asks. Nobody waits for this one.
+    private static ServerHost Greet(ServerHost server)
+    {
+        _ = Task.Run(async () =>
+        {
+            using var client = new HttpClient();
+            using var answer = await client.PostAsync(server.Address, new ByteArrayContent([]));
+        });
+        return server;
     }
 
     // The game finds the server that runs now, not the one its built-in settings name.

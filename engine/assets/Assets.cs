@@ -57,7 +57,7 @@ public sealed class Assets
 
     /// <summary>Reads an asset out of bytes that come from elsewhere; it is not kept here.</summary>
     public T Read<T>(AssetFile file)
-        where T : Asset => ReadLater<T>(file)();
+        where T : Asset => Read(Reader<T>(), file);
 
     /// <summary>All assets of that class in a bundle; they are not kept here.</summary>
     public IEnumerable<T> ReadAll<T>(IAssetSource source)
@@ -80,19 +80,15 @@ public sealed class Assets
         asset.Release();
     }
 
-    /// <summary>The reading of a file, which itself touches nothing of this class.</summary>
-    internal Func<T> ReadLater<T>(AssetFile file)
+    /// <summary>Touches nothing of this class, so any thread may, if the reader needs nothing but its file.</summary>
+    internal T Read<T>(IAssetReader<T> reader, AssetFile file)
         where T : Asset
     {
-        var reader = Reader<T>();
-        return () =>
-        {
-            var asset = reader.Read(file, _world);
-            asset.Path = WithoutEnding(file.Path, reader.Endings);
-            if (asset.Name.Length == 0)
-                asset.Name = file.Name;
-            return asset;
-        };
+        var asset = reader.Read(file, _world);
+        asset.Path = WithoutEnding(file.Path, reader.Endings);
+        if (asset.Name.Length == 0)
+            asset.Name = file.Name;
+        return asset;
     }
 
     internal AssetFile? FindFile(string pathWithEnding) => _sources.Select(source => source.Find(pathWithEnding)).FirstOrDefault(file => file != null);

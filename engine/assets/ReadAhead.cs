@@ -62,27 +62,26 @@ public sealed class ReadAhead : IDisposable
         switch (kind)
         {
             case nameof(Model):
-                Plan<Model>(path);
+                Plan(new ModelReader(), path);
                 break;
             case nameof(FigureModel):
-                Plan<FigureModel>(path);
+                Plan(new FigureModelReader(), path);
                 break;
             case nameof(Clip):
-                Plan<Clip>(path);
+                Plan(new ClipReader(), path);
                 break;
             case nameof(Texture):
-                Plan<Texture>(path);
+                Plan(new TextureReader(), path);
                 break;
         }
     }
 
-    private void Plan<T>(string path)
+    private void Plan<T>(IAssetReader<T> reader, string path)
         where T : Asset
     {
         if (_assets.FindFile(path) is not { } file)
             return;
-        var read = _assets.ReadLater<T>(file);
-        var ready = new Lazy<Asset?>(() => Try(read));
+        var ready = new Lazy<Asset?>(() => Try(() => _assets.Read(reader, file)));
         if (_ready.TryAdd((typeof(T), file.Place), ready))
             _waiting.Enqueue(ready);
     }

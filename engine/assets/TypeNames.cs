@@ -1,18 +1,22 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Threading.Tasks;
 
 namespace Engine;
 
 /// <summary>Finds classes by the names that data use: the class's own, or with its namespace where two share it.</summary>
 public sealed class TypeNames
 {
-    private readonly Type[] _types;
+    private readonly Task<Type[]> _loading;
     private readonly ConcurrentDictionary<(Type, string), Type?> _found = new();
 
     internal TypeNames(IEnumerable<Assembly> assemblies)
     {
-        _types = [.. assemblies.Prepend(typeof(World).Assembly).Distinct().SelectMany(assembly => assembly.GetTypes())];
+        // Loading thousands of classes takes about as long as opening the window.
+        _loading = Task.Run(() => assemblies.Prepend(typeof(World).Assembly).Distinct().SelectMany(assembly => assembly.GetTypes()).ToArray());
     }
+
+    private Type[] Types => _loading.GetAwaiter().GetResult();
 
     /// <summary>The concrete class of that name that derives from or implements the base; null when there is none or more than one. A game's own class goes before the engine's.</summary>
     public Type? Find<TBase>(string name) => _found.GetOrAdd((typeof(TBase), name), key =>
@@ -22,12 +26,12 @@ public sealed class TypeNames
         return own.Length == 1 ? own[0] : fits.Length == 1 ? fits[0] : null;
     });
 
-    public IEnumerable<Type> All<TBase>() => _types.Where(type => typeof(TBase).IsAssignableFrom(type) && type is { IsAbstract: false, IsGenericTypeDefinition: false });
+    public IEnumerable<Type> All<TBase>() => Types.Where(type => typeof(TBase).IsAssignableFrom(type) && type is { IsAbstract: false, IsGenericTypeDefinition: false });
 
     internal object? MakeReader(Type assetType)
     {
         var wanted = typeof(IAssetReader<>).MakeGenericType(assetType);
-        var type = Array.Find(_types, t => wanted.IsAssignableFrom(t) && !t.IsAbstract);
+        var type = Array.Find(Types, t => wanted.IsAssignableFrom(t) && !t.IsAbstract);
         return type is null ? null : Activator.CreateInstance(type, true);
     }
 }

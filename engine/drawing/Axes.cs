@@ -35,5 +35,5 @@ public static class Axes
     }
 
     /// <summary>Raylib keeps its matrices the other way round.</summary>
-    public static Matrix4x4 ForCard(Matrix4x4 own) => Matrix4x4.Transpose(own);
+    public static Matrix4x4 ForGpu(Matrix4x4 own) => Matrix4x4.Transpose(own);
 }

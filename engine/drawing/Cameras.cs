@@ -17,7 +17,7 @@ public sealed class Cameras : WorldSystem
 {
     private readonly List<Camera> _cameras = [];
     private readonly List<(PaintRound Round, Action<Shot> Paint)> _painters = [];
-    private readonly Darkroom _darkroom = new();
+    private readonly PostProcessing _postProcessing = new();
     private bool? _isSoftware;
     private bool _isRehearsed;
 
@@ -52,7 +52,7 @@ public sealed class Cameras : WorldSystem
 
     public override void Dispose()
     {
-        _darkroom.Dispose();
+        _postProcessing.Dispose();
         base.Dispose();
     }
 
@@ -77,7 +77,7 @@ public sealed class Cameras : WorldSystem
         _isRehearsed &= !screen.IsPreparing;
         if (!screen.IsDrawn)
             return;
-        if (_isRehearsed || screen.IsPreparing || screen.IsLoading)
+        if (_isRehearsed || screen.IsPreparing || !screen.IsResting)
         {
             Fill(Color.Black);
             return;
@@ -95,7 +95,7 @@ public sealed class Cameras : WorldSystem
             Fill(Color.Black);
             return;
         }
-        _darkroom.Begin(cameras[0].Width, cameras[0].Height, World.System<Device>().QualityLevel == 0);
+        _postProcessing.Begin(cameras[0].Width, cameras[0].Height, World.System<Device>().QualityLevel == 0);
         foreach (var camera in cameras)
         {
             // A later camera without a background keeps the colours and starts anew with near and far.
@@ -103,18 +103,18 @@ public sealed class Cameras : WorldSystem
             Rlgl.ColorMask(!keepsColours, !keepsColours, !keepsColours, !keepsColours);
             Fill(camera.Background.WithAlpha(1));
             Rlgl.ColorMask(true, true, true, true);
-            PaintWorld(camera, _darkroom.Film);
+            PaintWorld(camera, _postProcessing.Target);
         }
-        _darkroom.End();
+        _postProcessing.End();
     }
 
     private static void Fill(Color colour) => Raylib.ClearBackground(new Raylib_cs.Color(colour.R, colour.G, colour.B, colour.A));
 
-    private void PaintWorld(Camera camera, RenderTexture2D film)
+    private void PaintWorld(Camera camera, RenderTexture2D target)
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
-        var shot = new Shot(camera) { Film = film.Id, FilmWidth = film.Texture.Width, FilmHeight = film.Texture.Height, IsSoftware = _isSoftware == true };
+        var shot = new Shot(camera) { Target = target.Id, TargetWidth = target.Texture.Width, TargetHeight = target.Texture.Height, IsSoftware = _isSoftware == true };
         // Painting may wake another painter.
         for (var i = 0; i < _painters.Count; i++)
         {

@@ -18,10 +18,10 @@ internal sealed class Doze
     private const double Drowsiness = 1;
 
     // Music has to be refilled and the server's answers heard.
-    private const double StepEvery = 0.25;
+    private const double StepEvery = 0.35;
 
     // Some desktops keep no copy of a window, and show holes where it was covered.
-    private const double DrawEvery = 5;
+    private const double DrawEvery = 10;
 
     private bool _hasHadFocus;
     private double _stirred;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>One warm sun and a cool sky for all that is drawn. What stands still meets this light once; the shaders repeat it for the rest.</summary>
 public static class Light
 {
-    /// <summary>For shaders: the tone curve, and the light of a corner that sees a share of the sky.</summary>
+    /// <summary>For shaders: the tone curve, and the light of a vertex that sees a share of the sky.</summary>
     public const string Code = """
         const vec3 towardsSun = vec3(-0.52837, 0.80960, -0.25566);
         const vec2 shadowSlope = vec2(0.65264, 0.31579);
@@ -43,10 +43,10 @@ public static class Light
 
     /// <param name="sky">The share of the sky that the point sees.</param>
     /// <param name="sway">How far the wind moves it. Leaves let light through, so the sun wraps around them.</param>
-    internal static LitCorner Shine(Vector3 position, Vector3 normal, Vector3 colour, float sky, float sway, float glow)
+    internal static LitVertex Shine(Vector3 position, Vector3 normal, Vector3 colour, float sky, float sway, float glow)
     {
         if (glow > 0.5f)
-            return new LitCorner(position, Pack(colour, 0), Color.Clear);
+            return new LitVertex(position, Pack(colour, 0), Color.Clear);
         var linear = colour * colour;
         // Surfaces that the sun only grazes stay dark: their shadows would be ragged.
         var softness = sway > 0 ? 0.35f : -0.1f;
@@ -56,7 +56,7 @@ public static class Light
         var lit = ToScreen(linear * (around + (Sun * (facing * (0.55f + (0.45f * sky))))));
         var straight = MathF.Max(0.12f, MathF.Abs(Vector3.Dot(normal, TowardsSun)));
         var slant = MathF.Sqrt(1 - MathF.Min(1, straight * straight)) / straight;
-        return new LitCorner(position, Pack(shade, sway / 8), Pack(lit - shade, MathF.Min(1, 0.12f + (slant / 8))));
+        return new LitVertex(position, Pack(shade, sway / 8), Pack(lit - shade, MathF.Min(1, 0.12f + (slant / 8))));
     }
 
     internal static Color Pack(Vector3 colour, float alpha) => Color.Of(colour.X, colour.Y, colour.Z, alpha);

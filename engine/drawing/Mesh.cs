@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Triangles made at run time or read from a model, shared by all who show them. Their corners go clockwise seen from
+/// Triangles made at run time or read from a model, shared by all who show them. Their vertices go clockwise seen from
 /// outside. Call <see cref="Changed"/> after writing into the lists.
 /// </summary>
 public sealed class Mesh
@@ -18,17 +18,17 @@ public sealed class Mesh
 
     public Vector3[] Normals { get; set; } = [];
 
-    /// <summary>Places in a picture. In painted models: how far a corner sways and whether it glows.</summary>
+    /// <summary>Places in a picture. In painted models: how far a vertex sways and whether it glows.</summary>
     public Vector2[] Uvs { get; set; } = [];
 
-    /// <summary>Colours of the corners; alpha is the share of the sky that a corner of a painted model sees.</summary>
+    /// <summary>Colours of the vertices; alpha is the share of the sky that a vertex of a painted model sees.</summary>
     public Color[] Colours { get; set; } = [];
 
     public int[] Triangles { get; set; } = [];
 
     public Bounds Bounds => _bounds ??= Bounds.Of(Vertices);
 
-    /// <summary>Its triangles on the graphics card; only while there is a window.</summary>
+    /// <summary>Its triangles on the GPU; only while there is a window.</summary>
     internal Geometry Geometry => _geometry ??= Upload();
 
     public void RecalculateNormals()
@@ -72,13 +72,13 @@ public sealed class Mesh
         float? nearest = null;
         for (var i = 0; i + 2 < Triangles.Length; i += 3)
         {
-            var corner = Vertices[Triangles[i]];
-            var (side, other) = (Vertices[Triangles[i + 1]] - corner, Vertices[Triangles[i + 2]] - corner);
+            var vertex = Vertices[Triangles[i]];
+            var (side, other) = (Vertices[Triangles[i + 1]] - vertex, Vertices[Triangles[i + 2]] - vertex);
             var across = Vector3.Cross(along, other);
             var flat = Vector3.Dot(side, across);
             if (MathF.Abs(flat) < 1e-12f)
                 continue;
-            var from = origin - corner;
+            var from = origin - vertex;
             var u = Vector3.Dot(from, across) / flat;
             var around = Vector3.Cross(from, side);
             var v = Vector3.Dot(along, around) / flat;
@@ -91,28 +91,28 @@ public sealed class Mesh
         return nearest;
     }
 
-    internal Vector3 NormalAt(int corner) => corner < Normals.Length ? Normals[corner] : Vector3.UnitY;
+    internal Vector3 NormalAt(int vertex) => vertex < Normals.Length ? Normals[vertex] : Vector3.UnitY;
 
-    internal Color ColourAt(int corner) => corner < Colours.Length ? Colours[corner] : Color.White;
+    internal Color ColourAt(int vertex) => vertex < Colours.Length ? Colours[vertex] : Color.White;
 
-    internal Vector2 UvAt(int corner) => corner < Uvs.Length ? Uvs[corner] : Vector2.Zero;
+    internal Vector2 UvAt(int vertex) => vertex < Uvs.Length ? Uvs[vertex] : Vector2.Zero;
 
     private Geometry Upload()
     {
-        if (Vertices.Length > Geometry.MostCorners)
-            throw new InvalidOperationException($"The mesh {Name} has {Vertices.Length} corners; {Geometry.MostCorners} is the most.");
-        var corners = new RawCorner[Vertices.Length];
-        for (var i = 0; i < corners.Length; i++)
-            corners[i] = new RawCorner(Vertices[i], ColourAt(i), PackNormal(NormalAt(i)), UvAt(i));
+        if (Vertices.Length > Geometry.MostVertices)
+            throw new InvalidOperationException($"The mesh {Name} has {Vertices.Length} vertices; {Geometry.MostVertices} is the most.");
+        var vertices = new RawVertex[Vertices.Length];
+        for (var i = 0; i < vertices.Length; i++)
+            vertices[i] = new RawVertex(Vertices[i], ColourAt(i), PackNormal(NormalAt(i)), UvAt(i));
         var order = new ushort[Triangles.Length];
         for (var i = 0; i + 2 < order.Length; i += 3)
         {
-            // In the card's picture the front goes the other way round.
+            // In the GPU's picture the front goes the other way round.
             order[i] = (ushort)Triangles[i];
             order[i + 1] = (ushort)Triangles[i + 2];
             order[i + 2] = (ushort)Triangles[i + 1];
         }
-        return Geometry.Of(corners, order);
+        return Geometry.Of(vertices, order);
     }
 
     private static int PackNormal(Vector3 normal)

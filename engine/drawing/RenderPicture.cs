@@ -12,7 +12,7 @@ public sealed class RenderPicture(int width, int height, int depth = 24) : Textu
 
     public bool IsReleased { get; private set; }
 
-    public override uint OnCard => Target?.Texture.Id ?? 0;
+    public override uint OnGpu => Target?.Texture.Id ?? 0;
 
     internal RenderTexture2D? Target
     {

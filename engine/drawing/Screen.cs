@@ -8,7 +8,11 @@ public sealed class Screen : WorldSystem
     // What a frame behind the cover may take without anybody noticing.
     internal static readonly TimeSpan CoveredTime = TimeSpan.FromMilliseconds(20);
 
+    // For the button that ends the waiting to spring up.
+    private const double Settling = 0.5;
+
     private Window? _window;
+    private double _loadedAt;
     private long _lastFullFrame = -1;
 
     public event Action? Resized;
@@ -25,13 +29,20 @@ public sealed class Screen : WorldSystem
     public bool IsCovered { get; set; }
 
     /// <summary>The player waits behind the cover: between two pictures the window runs as many undrawn frames as get something done.</summary>
-    public bool IsLoading { get; set; }
+    public bool IsLoading
+    {
+        get;
+        set => (field, _loadedAt) = (value, World.Time.RealNow);
+    }
 
     /// <summary>Lifting the cover now would mean a long frame, or holes in the world.</summary>
     public bool IsPreparing { get; internal set; }
 
     /// <summary>False in frames that nobody will see.</summary>
     internal bool IsDrawn { get; set; } = true;
+
+    /// <summary>All is loaded and the cover waits for the player: now a long frame disturbs nobody.</summary>
+    internal bool IsResting => IsCovered && !IsLoading && World.Time.RealNow > _loadedAt + Settling;
 
     /// <summary>Somebody has had to leave work for the next frame: more things are to come.</summary>
     internal bool IsFilling => _lastFullFrame == World.Time.FrameCount;

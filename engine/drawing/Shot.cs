@@ -20,7 +20,7 @@ public sealed class Shot
         Focus = middle.DistanceToLevel() ?? camera.Far;
     }
 
-    /// <summary>From the world to the picture, for row vectors. <see cref="Axes.ForCard"/> makes it a shader's value.</summary>
+    /// <summary>From the world to the picture, for row vectors. <see cref="Axes.ForGpu"/> makes it a shader's value.</summary>
     public Matrix4x4 Matrix { get; }
 
     public Vector3 Position { get; }
@@ -32,11 +32,11 @@ public sealed class Shot
     public int Height { get; }
 
     /// <summary>What is being drawn into, for those who draw elsewhere in between.</summary>
-    internal uint Film { get; init; }
+    internal uint Target { get; init; }
 
-    internal int FilmWidth { get; init; }
+    internal int TargetWidth { get; init; }
 
-    internal int FilmHeight { get; init; }
+    internal int TargetHeight { get; init; }
 
     /// <summary>The processor draws, and its threads begin only when they are told to.</summary>
     internal bool IsSoftware { get; init; }

@@ -10,13 +10,13 @@ public enum PictureFormat
     Jpeg,
 }
 
-/// <summary>A picture whose points can be read and written. Point (0, 0) is the lower left one. It reaches the graphics card when it is first drawn.</summary>
+/// <summary>A picture whose points can be read and written. Point (0, 0) is the lower left one. It reaches the GPU when it is first drawn.</summary>
 public class Texture : Asset
 {
     private static int _lastStamp;
 
     private Color[] _pixels;
-    private uint _onCard;
+    private uint _onGpu;
     private bool _isChanged = true;
 
     public Texture(int width, int height)
@@ -44,14 +44,14 @@ public class Texture : Asset
     /// <summary>Another number for every content that any texture ever had, so that what shows it is painted again.</summary>
     internal int Stamp { get; private set; } = Interlocked.Increment(ref _lastStamp);
 
-    /// <summary>Its number on the graphics card; 0 without a window.</summary>
-    public virtual uint OnCard
+    /// <summary>Its number on the GPU; 0 without a window.</summary>
+    public virtual uint OnGpu
     {
         get
         {
             if (_isChanged && Raylib.IsWindowReady())
                 Upload();
-            return _onCard;
+            return _onGpu;
         }
     }
 
@@ -142,9 +142,9 @@ public class Texture : Asset
 
     public override void Release()
     {
-        if (_onCard != 0 && Raylib.IsWindowReady())
-            Rlgl.UnloadTexture(_onCard);
-        _onCard = 0;
+        if (_onGpu != 0 && Raylib.IsWindowReady())
+            Rlgl.UnloadTexture(_onGpu);
+        _onGpu = 0;
         _isChanged = true;
     }
 
@@ -163,13 +163,13 @@ public class Texture : Asset
     private unsafe void Upload()
     {
         _isChanged = false;
-        if (_onCard != 0)
-            Rlgl.UnloadTexture(_onCard);
+        if (_onGpu != 0)
+            Rlgl.UnloadTexture(_onGpu);
         fixed (Color* data = _pixels)
-            _onCard = Rlgl.LoadTexture(data, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        var card = new Texture2D { Id = _onCard, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-        Raylib.SetTextureFilter(card, IsSmooth ? TextureFilter.Bilinear : TextureFilter.Point);
-        Raylib.SetTextureWrap(card, IsRepeated ? TextureWrap.Repeat : TextureWrap.Clamp);
+            _onGpu = Rlgl.LoadTexture(data, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        var texture = new Texture2D { Id = _onGpu, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        Raylib.SetTextureFilter(texture, IsSmooth ? TextureFilter.Bilinear : TextureFilter.Point);
+        Raylib.SetTextureWrap(texture, IsRepeated ? TextureWrap.Repeat : TextureWrap.Clamp);
     }
 }
 

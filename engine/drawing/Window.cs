@@ -31,7 +31,7 @@ public sealed class Window : IDisposable
     private readonly Screen _screen;
     private readonly List<string> _pictures = [];
     private bool _isGivenUp;
-    private bool _wasCovered;
+    private bool _hasLoaded;
     private double _last;
     private double _hurryEnds;
 
@@ -88,13 +88,16 @@ public sealed class Window : IDisposable
     {
         if (!_screen.IsLoading || _hurryEnds == 0)
             _hurryEnds = Raylib.GetTime() + LongestHurry;
+        _hasLoaded |= _screen.IsLoading;
         if (seconds is null)
             StepByClock();
         else
             Draw(seconds, FrameLimit);
-        if (_wasCovered && !_screen.IsCovered)
+        if (_hasLoaded && (_screen.IsResting || !_screen.IsCovered))
+        {
+            _hasLoaded = false;
             Heap.Trim();
-        _wasCovered = _screen.IsCovered;
+        }
         if (Raylib.WindowShouldClose() && MayClose())
             _isGivenUp = true;
         return !_isGivenUp;

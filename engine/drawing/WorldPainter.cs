@@ -11,9 +11,9 @@ internal sealed class WorldPainter : WorldSystem
 
     private readonly List<MeshDrawable> _all = [];
     private readonly List<(float Distance, MeshDrawable Thing)> _seeThrough = [];
-    private readonly Shading _lit = new(MeshShaders.LitCorner, MeshShaders.LitPixel);
-    private readonly Shading _flat = new(MeshShaders.FlatCorner, MeshShaders.FlatPixel);
-    private readonly Shading _shadow = new(MeshShaders.ShadowCorner, FlatShadows.Pixel);
+    private readonly Shading _lit = new(MeshShaders.LitVertex, MeshShaders.LitPixel);
+    private readonly Shading _flat = new(MeshShaders.FlatVertex, MeshShaders.FlatPixel);
+    private readonly Shading _shadow = new(MeshShaders.ShadowVertex, FlatShadows.Pixel);
     private readonly List<MeshDrawable> _solid = [];
     private readonly DepthPicture _noShadow = new(1, 1, true);
     private LandPainter _land = null!;
@@ -177,7 +177,7 @@ internal sealed class WorldPainter : WorldSystem
             var picture = piece.Material?.Picture ?? piece.Picture;
             shading.Set("pictured", picture is null ? 0 : 1);
             shading.Set("pictureAt", piece.Material is { } material ? PictureAt(material) : new Vector4(0, 0, 1, 1));
-            shading.Texture("picture", picture?.OnCard ?? Rlgl.GetTextureIdDefault(), 0);
+            shading.Texture("picture", picture?.OnGpu ?? Rlgl.GetTextureIdDefault(), 0);
             piece.Mesh.Geometry.Draw();
         }
         if (isMirrored)

@@ -6,7 +6,7 @@ namespace Engine;
 
 /// <param name="Color">Multiplied by its cover already; its alpha tells how much of what lies behind it hides.</param>
 [StructLayout(LayoutKind.Sequential, Pack = 1)]
-internal readonly record struct ParticleCorner(Vector3 Position, Color Color, Vector2 Spot);
+internal readonly record struct ParticleVertex(Vector3 Position, Color Color, Vector2 Spot);
 
 /// <summary>Quads that are new in each picture.</summary>
 internal sealed unsafe class ParticleBuffer : IDisposable
@@ -15,18 +15,18 @@ internal sealed unsafe class ParticleBuffer : IDisposable
     private const int Float = 0x1406;
     private const int UnsignedByte = 0x1401;
 
-    private readonly ParticleCorner[] _corners = new ParticleCorner[MostQuads * 4];
+    private readonly ParticleVertex[] _vertices = new ParticleVertex[MostQuads * 4];
     private uint _array;
-    private uint _vertices;
+    private uint _buffer;
     private uint _elements;
     private int _count;
 
-    public void Add(ParticleCorner a, ParticleCorner b, ParticleCorner c, ParticleCorner d)
+    public void Add(ParticleVertex a, ParticleVertex b, ParticleVertex c, ParticleVertex d)
     {
         if (_count == MostQuads)
             return;
         var at = _count++ * 4;
-        (_corners[at], _corners[at + 1], _corners[at + 2], _corners[at + 3]) = (a, b, c, d);
+        (_vertices[at], _vertices[at + 1], _vertices[at + 2], _vertices[at + 3]) = (a, b, c, d);
     }
 
     public void Draw()
@@ -35,8 +35,8 @@ internal sealed unsafe class ParticleBuffer : IDisposable
             return;
         if (_array == 0)
             Make();
-        fixed (void* data = _corners)
-            Rlgl.UpdateVertexBuffer(_vertices, data, _count * 4 * sizeof(ParticleCorner), 0);
+        fixed (void* data = _vertices)
+            Rlgl.UpdateVertexBuffer(_buffer, data, _count * 4 * sizeof(ParticleVertex), 0);
         Rlgl.EnableVertexArray(_array);
         Rlgl.DrawVertexArrayElements(0, _count * 6, null);
         Rlgl.DisableVertexArray();
@@ -48,7 +48,7 @@ internal sealed unsafe class ParticleBuffer : IDisposable
         if (_array == 0)
             return;
         Rlgl.UnloadVertexArray(_array);
-        Rlgl.UnloadVertexBuffer(_vertices);
+        Rlgl.UnloadVertexBuffer(_buffer);
         Rlgl.UnloadVertexBuffer(_elements);
         _array = 0;
     }
@@ -58,14 +58,14 @@ internal sealed unsafe class ParticleBuffer : IDisposable
         var order = new ushort[MostQuads * 6];
         for (var i = 0; i < MostQuads; i++)
         {
-            var corner = i * 4;
-            ReadOnlySpan<ushort> quad = [(ushort)corner, (ushort)(corner + 1), (ushort)(corner + 2), (ushort)corner, (ushort)(corner + 2), (ushort)(corner + 3)];
+            var vertex = i * 4;
+            ReadOnlySpan<ushort> quad = [(ushort)vertex, (ushort)(vertex + 1), (ushort)(vertex + 2), (ushort)vertex, (ushort)(vertex + 2), (ushort)(vertex + 3)];
             quad.CopyTo(order.AsSpan(i * 6));
         }
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
-        fixed (void* data = _corners)
-            _vertices = Rlgl.LoadVertexBuffer(data, _corners.Length * sizeof(ParticleCorner), true);
+        fixed (void* data = _vertices)
+            _buffer = Rlgl.LoadVertexBuffer(data, _vertices.Length * sizeof(ParticleVertex), true);
         fixed (void* data = order)
             _elements = Rlgl.LoadVertexBufferElement(data, order.Length * sizeof(ushort), false);
         Attribute(0, 3, Float, false, 0);
@@ -76,7 +76,7 @@ internal sealed unsafe class ParticleBuffer : IDisposable
 
     private static void Attribute(uint index, int size, int type, bool normalised, int offset)
     {
-        Rlgl.SetVertexAttribute(index, size, type, normalised, sizeof(ParticleCorner), offset);
+        Rlgl.SetVertexAttribute(index, size, type, normalised, sizeof(ParticleVertex), offset);
         Rlgl.EnableVertexAttribute(index);
     }
 }

@@ -17,7 +17,7 @@ public sealed class ParticleGraphic : MeshGraphic
 
     protected override void LateUpdate() => Rebuild();
 
-    protected override void Build(List<MeshCorner> corners)
+    protected override void Build(List<MeshVertex> vertices)
     {
         if (_particles is not { IsShown: true, Recipe: { } recipe })
             return;
@@ -27,10 +27,10 @@ public sealed class ParticleGraphic : MeshGraphic
             var (sin, cos) = MathF.SinCos(particle.Turn * Angles.ToRadians);
             var middle = new Vector2(particle.Position.X, particle.Position.Y);
             Vector2 across = new Vector2(cos, -sin) * particle.Size.X / 2, up = new Vector2(sin, cos) * particle.Size.Y / 2;
-            corners.Add(new MeshCorner(middle - across - up, new Vector2(area.X, area.Y), particle.Color));
-            corners.Add(new MeshCorner(middle - across + up, new Vector2(area.X, area.Top), particle.Color));
-            corners.Add(new MeshCorner(middle + across + up, new Vector2(area.Right, area.Top), particle.Color));
-            corners.Add(new MeshCorner(middle + across - up, new Vector2(area.Right, area.Y), particle.Color));
+            vertices.Add(new MeshVertex(middle - across - up, new Vector2(area.X, area.Y), particle.Color));
+            vertices.Add(new MeshVertex(middle - across + up, new Vector2(area.X, area.Top), particle.Color));
+            vertices.Add(new MeshVertex(middle + across + up, new Vector2(area.Right, area.Top), particle.Color));
+            vertices.Add(new MeshVertex(middle + across - up, new Vector2(area.Right, area.Y), particle.Color));
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Moves all particles and trails on and draws those of the world, in as few calls as there are pictures.</summary>
 internal sealed class ParticlePainter : WorldSystem
 {
-    private const string Corner = """
+    private const string Vertex = """
         #version 330
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec4 colour;
@@ -29,7 +29,7 @@ internal sealed class ParticlePainter : WorldSystem
     private readonly List<Particles> _emitters = [];
     private readonly List<Trail> _trails = [];
     private readonly List<(float Distance, Particles Emitter)> _seen = [];
-    private readonly Shading _shading = new(Corner, Pixel);
+    private readonly Shading _shading = new(Vertex, Pixel);
     private readonly ParticleBuffer _buffer = new();
 
     // After the figures, whose hands and feet may carry emitters.
@@ -111,7 +111,7 @@ internal sealed class ParticlePainter : WorldSystem
 
     private void Flush(Texture picture)
     {
-        _shading.Texture("picture", picture.OnCard, 0);
+        _shading.Texture("picture", picture.OnGpu, 0);
         _buffer.Draw();
     }
 
@@ -147,7 +147,7 @@ internal sealed class ParticlePainter : WorldSystem
     private void Add(Trail trail, Shot shot)
     {
         var soft = ParticleForms.AreaOf(ParticleForm.Streak);
-        (ParticleCorner Left, ParticleCorner Right)? before = null;
+        (ParticleVertex Left, ParticleVertex Right)? before = null;
         Vector3? last = null;
         foreach (var (place, age) in trail.Points)
         {
@@ -156,7 +156,7 @@ internal sealed class ParticlePainter : WorldSystem
                 var aside = Vector3.Normalize(Vector3.Cross(place - from, shot.Position - place)) * (trail.Width * (1 - (age * 0.6f)) / 2);
                 var colour = Covered(trail.Fade.At(age), trail.Shine);
                 var middle = soft.Center.Y;
-                (ParticleCorner Left, ParticleCorner Right) now = (new(place - aside, colour, new Vector2(soft.X, middle)), new(place + aside, colour, new Vector2(soft.Right, middle)));
+                (ParticleVertex Left, ParticleVertex Right) now = (new(place - aside, colour, new Vector2(soft.X, middle)), new(place + aside, colour, new Vector2(soft.Right, middle)));
                 if (before is { } old)
                     _buffer.Add(old.Left, old.Right, now.Right, now.Left);
                 before = now;

@@ -37,7 +37,7 @@ public sealed class Figure : Component
     /// <summary>Grows with each new pose.</summary>
     internal int PoseVersion { get; private set; }
 
-    /// <summary>Bones seen from the figure, applied to corners of the resting figure.</summary>
+    /// <summary>Bones seen from the figure, applied to vertices of the resting figure.</summary>
     internal Matrix4x4[] Skinning { get; private set; } = [];
 
     /// <summary>Makes parts and anchors below the object; done by itself when it wakes.</summary>

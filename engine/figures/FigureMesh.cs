@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Chosen parts of a model, merged to one mesh for each level of detail. A level reaches the card when it is first drawn.</summary>
+/// <summary>Chosen parts of a model, merged to one mesh for each level of detail. A level reaches the GPU when it is first drawn.</summary>
 internal sealed class FigureMesh(FigureModel model, string[] names) : IDisposable
 {
     private readonly FigurePart[] _parts = [.. names.Select(model.Part).OfType<FigurePart>()];
@@ -28,7 +28,7 @@ internal sealed class FigureMesh(FigureModel model, string[] names) : IDisposabl
 
     private Geometry Merge(int level)
     {
-        var corners = new List<FigureCorner>();
+        var vertices = new List<FigureVertex>();
         var indices = new List<ushort>();
         foreach (var part in _parts)
         {
@@ -36,13 +36,13 @@ internal sealed class FigureMesh(FigureModel model, string[] names) : IDisposabl
             if (level >= part.Levels.Length && part.Levels.Length > 1)
                 continue;
             var surface = part.Levels[Math.Min(level, part.Levels.Length - 1)];
-            if (corners.Count + surface.Corners.Length > Geometry.MostCorners)
+            if (vertices.Count + surface.Vertices.Length > Geometry.MostVertices)
                 break;
-            var first = corners.Count;
-            corners.AddRange(surface.Corners);
+            var first = vertices.Count;
+            vertices.AddRange(surface.Vertices);
             foreach (var index in surface.Indices)
                 indices.Add((ushort)(first + index));
         }
-        return Geometry.Of(corners.ToArray(), indices.ToArray());
+        return Geometry.Of(vertices.ToArray(), indices.ToArray());
     }
 }

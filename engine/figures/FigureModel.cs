@@ -4,9 +4,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A corner of a skinned mesh: 24 bytes.</summary>
+/// <summary>A vertex of a skinned mesh: 24 bytes.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 1)]
-internal struct FigureCorner
+internal struct FigureVertex
 {
     public Vector3 Position;
     public byte Red;
@@ -23,7 +23,7 @@ internal struct FigureCorner
     public byte Unused2;
 }
 
-internal readonly record struct FigureSurface(FigureCorner[] Corners, ushort[] Indices);
+internal readonly record struct FigureSurface(FigureVertex[] Vertices, ushort[] Indices);
 
 /// <summary>One of the shapes that a slot of a figure can take.</summary>
 public sealed class FigurePart
@@ -34,7 +34,7 @@ public sealed class FigurePart
         Slot = slot;
         Name = name;
         Levels = levels;
-        Bounds = Bounds.Of(levels[^1].Corners.Select(corner => corner.Position));
+        Bounds = Bounds.Of(levels[^1].Vertices.Select(vertex => vertex.Position));
     }
 
     /// <summary>Slots come in groups, whose names end with "_geometry".</summary>
@@ -78,7 +78,7 @@ public sealed class FigureModel : Asset
 
     public required Joint[] Rest { get; init; }
 
-    /// <summary>From the place of a corner in the resting figure to its place seen from the bone.</summary>
+    /// <summary>From the place of a vertex in the resting figure to its place seen from the bone.</summary>
     public required Matrix4x4[] Unbind { get; init; }
 
     public required IReadOnlyList<FigurePart> Parts { get; init; }

@@ -13,9 +13,9 @@ public sealed class FigurePainter : WorldSystem
     private readonly List<FigureSkin> _skins = [];
     private readonly Dictionary<(FigureModel, string), FigureMesh> _meshes = [];
     private readonly List<Shown> _shown = [];
-    private readonly Shading _near = new(FigureShaders.NearCorner, FigureShaders.NearPixel);
-    private readonly Shading _far = new(FigureShaders.FarCorner, FigureShaders.FarPixel);
-    private readonly Shading _shadow = new(FigureShaders.ShadowCorner, FlatShadows.Pixel);
+    private readonly Shading _near = new(FigureShaders.NearVertex, FigureShaders.NearPixel);
+    private readonly Shading _far = new(FigureShaders.FarVertex, FigureShaders.FarPixel);
+    private readonly Shading _shadow = new(FigureShaders.ShadowVertex, FlatShadows.Pixel);
     private readonly DepthPicture _noShadow = new(1, 1, true);
     private readonly Vector4[] _rows = new Vector4[FigureModel.MostBones * 3];
     private readonly Vector4[] _colours = new Vector4[FigureModel.Channels.Count];

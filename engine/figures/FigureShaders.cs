@@ -30,7 +30,7 @@ internal static class FigureShaders
         }
         """;
 
-    public const string NearCorner = $$"""
+    public const string NearVertex = $$"""
         {{Skinning}}
         {{Light.Code}}
         {{LandShaders.SunSpot}}
@@ -68,8 +68,8 @@ internal static class FigureShaders
         }
         """;
 
-    /// <summary>Small figures are lit at their corners, which saves work for every triangle.</summary>
-    public const string FarCorner = $$"""
+    /// <summary>Small figures are lit at their vertices, which saves work for every triangle.</summary>
+    public const string FarVertex = $$"""
         {{Skinning}}
         {{Lighting}}
         {{LandShaders.SunSpot}}
@@ -102,7 +102,7 @@ internal static class FigureShaders
         void main() { result = vec4(mix(inShade + bySun * texture(sunMap, sunSpot), cover.rgb, cover.a), 1.0); }
         """;
 
-    public const string ShadowCorner = $$"""
+    public const string ShadowVertex = $$"""
         {{Skinning}}
         {{Light.Code}}
         {{LandShaders.SunSpot}}

@@ -108,23 +108,23 @@ internal sealed class ModelFile
 
     private FigureSurface Surface(IEnumerable<Node> nodes)
     {
-        var corners = new List<FigureCorner>();
+        var vertices = new List<FigureVertex>();
         var indices = new List<ushort>();
         foreach (var node in nodes)
         {
             foreach (var primitive in node.Mesh.Primitives)
             {
-                var first = corners.Count;
-                AddCorners(primitive, node, corners);
-                if (corners.Count > ushort.MaxValue)
-                    throw new InvalidDataException($"{node.Name} has too many corners.");
+                var first = vertices.Count;
+                AddVertices(primitive, node, vertices);
+                if (vertices.Count > ushort.MaxValue)
+                    throw new InvalidDataException($"{node.Name} has too many vertices.");
                 indices.AddRange(primitive.GetIndices().Select(i => (ushort)(first + i)));
             }
         }
-        return new FigureSurface([.. corners], [.. indices]);
+        return new FigureSurface([.. vertices], [.. indices]);
     }
 
-    private void AddCorners(MeshPrimitive primitive, Node node, List<FigureCorner> corners)
+    private void AddVertices(MeshPrimitive primitive, Node node, List<FigureVertex> vertices)
     {
         var places = primitive.GetVertexAccessor("POSITION").AsVector3Array();
         var normals = primitive.GetVertexAccessor("NORMAL")?.AsVector3Array();
@@ -140,7 +140,7 @@ internal sealed class ModelFile
             var (a, b, share) = skin is null || joints is null || weights is null
                 ? (_boneOf.GetValueOrDefault(node.LogicalIndex), 0, 0f)
                 : Strongest(joints[i], weights[i], skin);
-            corners.Add(new FigureCorner
+            vertices.Add(new FigureVertex
             {
                 Position = Axes.FromFile(places[i]),
                 NormalX = (sbyte)MathF.Round(normal.X),
@@ -157,7 +157,7 @@ internal sealed class ModelFile
         }
     }
 
-    // Two bones a corner are enough at the size of these figures.
+    // Two bones a vertex are enough at the size of these figures.
     private (int First, int Second, float Share) Strongest(Vector4 joints, Vector4 weights, Skin skin)
     {
         int first = 0, second = -1;

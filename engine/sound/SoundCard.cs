@@ -32,7 +32,7 @@ internal sealed class SoundCard : IDisposable
         Raylib.InitAudioDevice();
         IsReady = Raylib.IsAudioDeviceReady();
         if (IsReady)
-            Raylib.SetAudioStreamBufferSizeDefault(Tape.Portion);
+            Raylib.SetAudioStreamBufferSizeDefault(SoundStream.Portion);
     }
 
     public bool IsReady { get; }

@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>Plays one sound at a time, from its object.</summary>
 public sealed class SoundSource : Component
 {
-    /// <summary>From so many seconds on a sound is played from a tape, which can fade.</summary>
+    /// <summary>From so many seconds on a sound is streamed, and can fade.</summary>
     internal const float LongSound = 10;
 
     private Voice? _voice;
-    private Tape? _tape;
+    private SoundStream? _stream;
     private double _end;
 
     public Sound? Sound { get; set; }
@@ -33,7 +33,7 @@ public sealed class SoundSource : Component
     public float Reach { get; set; }
 
     /// <summary>Also true for as long as a sound would last where nothing can be heard.</summary>
-    public bool IsPlaying => _tape is { IsFinished: false } || World.Time.RealNow < _end;
+    public bool IsPlaying => _stream is { IsFinished: false } || World.Time.RealNow < _end;
 
     /// <summary>Whether it is near enough to be heard.</summary>
     public bool IsInEarshot => Heard().Volume > 0;
@@ -47,7 +47,7 @@ public sealed class SoundSource : Component
             return;
         if (Loops || Sound.Seconds >= LongSound)
         {
-            StartTape(Loops, Sound);
+            StartStream(Loops, Sound);
             return;
         }
         var (volume, side) = Heard();
@@ -61,20 +61,20 @@ public sealed class SoundSource : Component
         Stop();
         Sound = loop;
         if (IsActiveAndEnabled)
-            StartTape(true, opening, loop);
+            StartStream(true, opening, loop);
     }
 
     public void Stop()
     {
         _voice?.Stop();
-        _tape?.Stop(Ending);
-        (_voice, _tape, _end) = (null, null, 0);
+        _stream?.Stop(Ending);
+        (_voice, _stream, _end) = (null, null, 0);
     }
 
     internal void Follow()
     {
-        if (_tape is { IsFinished: false })
-            _tape.Fade(Heard().Volume, 0.2f);
+        if (_stream is { IsFinished: false })
+            _stream.Fade(Heard().Volume, 0.2f);
     }
 
     protected override void Awake() => World.System<Sounds>().Add(this);
@@ -92,10 +92,10 @@ public sealed class SoundSource : Component
         Stop();
     }
 
-    private void StartTape(bool loops, params Sound[] parts)
+    private void StartStream(bool loops, params Sound[] parts)
     {
-        _tape = World.System<Sounds>().Start(parts, Group, loops);
-        _tape.Fade(Heard().Volume, 0);
+        _stream = World.System<Sounds>().Start(parts, Group, loops);
+        _stream.Fade(Heard().Volume, 0);
     }
 
     private (float Volume, float Side) Heard()

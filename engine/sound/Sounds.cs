@@ -10,7 +10,7 @@ public sealed class Sounds : WorldSystem
     public const string Music = "music";
 
     private readonly Dictionary<string, float> _volumes = [];
-    private readonly List<Tape> _tapes = [];
+    private readonly List<SoundStream> _streams = [];
     private readonly List<SoundSource> _sources = [];
     private SoundCard? _card;
 
@@ -48,12 +48,12 @@ public sealed class Sounds : WorldSystem
             Start(sound, Effects, volume, 1, side);
     }
 
-    /// <summary>Plays the parts one after the other without a gap. The last one repeats until the tape is stopped, unless it is not to loop.</summary>
-    public Tape Start(IEnumerable<Sound> parts, string group = Music, bool loops = true)
+    /// <summary>Plays the parts one after the other without a gap. The last one repeats until the stream is stopped, unless it is not to loop.</summary>
+    public SoundStream Start(IEnumerable<Sound> parts, string group = Music, bool loops = true)
     {
-        var tape = new Tape(this, [.. parts.Select(part => part.Next(World.Random))], group, loops);
-        _tapes.Add(tape);
-        return tape;
+        var stream = new SoundStream(this, [.. parts.Select(part => part.Next(World.Random))], group, loops);
+        _streams.Add(stream);
+        return stream;
     }
 
     /// <summary>Decodes a folder's short sounds, so that none has to be read while the game runs.</summary>
@@ -69,9 +69,9 @@ public sealed class Sounds : WorldSystem
     {
         if (_card is { IsReady: true })
             SoundCard.SetVolume(World.IsPaused ? 0 : Volume);
-        foreach (var tape in _tapes)
-            tape.Update(World.Time.RealDelta);
-        _tapes.RemoveAll(static tape => tape.IsFinished);
+        foreach (var stream in _streams)
+            stream.Update(World.Time.RealDelta);
+        _streams.RemoveAll(static stream => stream.IsFinished);
         _sources.RemoveAll(static source => source.IsDestroyed);
         foreach (var source in _sources)
             source.Follow();
@@ -79,8 +79,8 @@ public sealed class Sounds : WorldSystem
 
     public override void Dispose()
     {
-        foreach (var tape in _tapes)
-            tape.Unload();
+        foreach (var stream in _streams)
+            stream.Unload();
         _card?.Dispose();
         base.Dispose();
     }

@@ -17,12 +17,16 @@ public static class Loot
     public static object Collect(Player player, JObject record, JToken template, bool waitsLonger = true)
     {
         Due.Check(player.Call, record["next_charge_time"]);
-        Reward.Grant(player, record["next_rewards"]);
+        Grant(player, record);
         if (waitsLonger)
             record["times_used"] = (int)record["times_used"]! + 1;
         Renew(player, record, template);
         return Answer(record);
     }
+
+    /// <summary>Gives what was rolled. What belongs to an offer counts only while that runs, as in the game.</summary>
+    public static void Grant(Player player, JObject record) => Reward.Grant(player, (record["next_rewards"] as JArray)?.Where(reward =>
+        (string?)reward["params"]?["multiplier_id"] is not { } offer || offer is "" or "ignoreme" || IsRunning(player, offer)));
 
     public static object Answer(JObject record) => new JObject
     {
@@ -34,6 +38,11 @@ public static class Loot
     /// <summary>What an event building gives at a stage.</summary>
     public static JToken OfStage(JObject template, int stage) =>
         template["upgrade_rewards"]?.FirstOrDefault(row => (int)row["upgrade_stage"]! == stage) ?? throw new Refusal($"{template["_id"]} gives nothing at stage {stage}");
+
+    private static bool IsRunning(Player player, string id) =>
+        player.Call.Tables["products"]["reward_multiplier"]!.FirstOrDefault(offer => (string?)offer["_id"] == id) is { } offer
+        && player.Call.Now - (long)offer["start_date"]! is >= 0 and var passed && passed < (long)offer["duration"]!
+        && player.Level >= (int)offer["min_evolevel"]! && player.Level <= (int)offer["max_evolevel"]!;
 
     // Each use makes the next wait a tenth longer.
     private static long ChargeTime(JObject record, JToken template) =>

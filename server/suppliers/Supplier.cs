@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Products;
+using Tuppets.Server.Rewards;
 using Tuppets.Server.Storage;
 
 namespace Tuppets.Server.Suppliers;
@@ -22,8 +23,13 @@ public static class Supplier
             player.Stock.Add(product.id, product.amount);
             player.Count(product.id + "_collected", product.amount);
         }
-        if ((int)supplier["quarries_left"]! == 0 && !(bool)Template(player, supplier)["respawn"]!)
-            player.Documents.Remove("material_suppliers", (string)supplier["_id"]!);
+        if ((int)supplier["quarries_left"]! == 0)
+        {
+            Loot.Grant(player, supplier);
+            supplier["next_rewards"] = Reward.Roll(player.Call, Template(player, supplier)["possible_rewards"]);
+            if (!(bool)Template(player, supplier)["respawn"]!)
+                player.Documents.Remove("material_suppliers", (string)supplier["_id"]!);
+        }
         return new { next_rewards = supplier["next_rewards"] };
     }
 

@@ -46,7 +46,7 @@ public class ParkCheckTests
         Directory.CreateDirectory(place.Folders.Full("resources/Models/World"));
         foreach (var (name, model) in new[] { ("mill", Mills[mill].First), ("mill-1", Mills[mill].Second) })
             if (model != null)
-                GlbWriter.Write(place.Folders.Full($"resources/Models/World/{name}.glb"), name, Baker.Bake(model));
+                GlbWriter.Write(place.Folders.Full($"resources/Models/World/{name}.glb"), name, SculptMesher.Bake(model));
 
         var tree = place.Tree();
         var faults = new IContentCheck[] { new ParkLookCheck(), new FootprintCheck(), new SpotCheck() }.SelectMany(check => check.Check(tree)).ToList();

@@ -31,7 +31,7 @@ public sealed class Farm : IModelFamily
     {
         (float Z, float Y)[] cut = [(0.84f, -0.02f), (0.74f, 0.1f), (Crops.Row, 0.19f), (0, 0.1f), (-Crops.Row, 0.19f), (-0.74f, 0.1f), (-0.84f, -0.02f)];
         float[] along = [-0.86f, -0.7f, -0.24f, 0.24f, 0.7f, 0.86f];
-        Corner On(int i, int k)
+        Vertex On(int i, int k)
         {
             var (z, y) = cut[k];
             var isEnd = i is 0 or 5;

@@ -62,8 +62,8 @@ public sealed class Harvest : IModelFamily
                 float angle = (i * 2.4f) + seed, high = tall * (0.62f + (0.38f * Noise.Value(i, seed)));
                 Vector3 root = Round(angle, 0.13f, 0), knee = Round(angle, 0.26f, high * 0.58f), side = V(0.09f, 0, 0);
                 Vector3 green = Mix(Palette.Fir, Lush, Noise.Value(i, seed, 2)), gold = Mix(Palette.Flame, Palette.Glow, 0.35f + (0.6f * Noise.Value(i, seed, 3)));
-                Corner left = new(knee - side, i % 3 == 0 ? green : gold * 0.9f), right = new(knee + side, Mix(green, gold, i % 3 == 0 ? 0 : 0.7f) * 0.72f);
-                bunch.Quad(new Corner(root - side, Palette.Fir * 0.7f), new Corner(root + side, Palette.Fir * 0.7f), right, left).Triangle(left, right, new Corner(Round(angle, 0.44f, high), gold));
+                Vertex left = new(knee - side, i % 3 == 0 ? green : gold * 0.9f), right = new(knee + side, Mix(green, gold, i % 3 == 0 ? 0 : 0.7f) * 0.72f);
+                bunch.Quad(new Vertex(root - side, Palette.Fir * 0.7f), new Vertex(root + side, Palette.Fir * 0.7f), right, left).Triangle(left, right, new Vertex(Round(angle, 0.44f, high), gold));
             }
             for (var i = 0; i < 3; i++)
             {
@@ -84,11 +84,11 @@ public sealed class Harvest : IModelFamily
         static Sculpt Boughs(float radius, float bottom, float height, int tips)
         {
             var boughs = new Sculpt { Finish = Finish.Leaf };
-            Corner apex = new(V(0, bottom + height, 0), Palette.Fir * 0.85f), under = new(V(0, bottom + 0.3f, 0), Palette.Fir * 0.6f);
+            Vertex apex = new(V(0, bottom + height, 0), Palette.Fir * 0.85f), under = new(V(0, bottom + 0.3f, 0), Palette.Fir * 0.6f);
             for (var i = 0; i < tips; i++)
             {
                 Vector3 Edge(float k, float share, float lift) => Round((k + bottom) * Tau / tips, radius * share, bottom + lift);
-                Corner a = new(Edge(i, 0.74f, 0.2f), Lush), b = new(Edge(i + 1, 0.74f, 0.2f), Lush), tip = new(Edge(i + 0.5f, 0.95f + (0.12f * Noise.Value(i, tips)), 0), Mix(Palette.Oak, Palette.GrassSun, 0.55f));
+                Vertex a = new(Edge(i, 0.74f, 0.2f), Lush), b = new(Edge(i + 1, 0.74f, 0.2f), Lush), tip = new(Edge(i + 0.5f, 0.95f + (0.12f * Noise.Value(i, tips)), 0), Mix(Palette.Oak, Palette.GrassSun, 0.55f));
                 boughs.Triangle(a, tip, apex).Triangle(tip, b, apex).Triangle(b, a, under);
             }
             return boughs.Add(Many(2, i => As(Finish.Blade, Lathe([(0, -0.2f), (0.11f, 0), (0, 0.12f)], 5, Palette.Hide).Paint((p, c) => p.X > 0 || p.Y < -0.1f ? Palette.HideRed : c)).At(Round((i * 1.5f) - 0.9f + (0.4f * MathF.Sin(bottom * 5)), radius * 0.76f, bottom + 0.3f))));
@@ -129,7 +129,7 @@ public sealed class Harvest : IModelFamily
             (float Out, float Y, float Wide)[] way = [(0.15f, top - 0.1f, 0.05f), (reach * 0.6f, top, 0.2f), (reach, top - 0.6f, 0.24f), (reach * 1.08f, end + 0.45f, 0.2f), (reach * 1.04f, end, 0.01f)];
             var tone = Mix(Tones.Willow, Palette.GrassSun, 0.15f + (0.5f * Noise.Value(i, 5)));
             var strand = new Sculpt { Finish = Finish.Leaf, Crease = 60 };
-            Corner On(int n, float side) => new(V(side * way[n].Wide, way[n].Y, way[n].Out), Mix(Mix(tone, Palette.StrawSun, 0.3f), Mix(tone, Palette.Fir, 0.45f), n / 3f) * (1 - (0.07f * side)));
+            Vertex On(int n, float side) => new(V(side * way[n].Wide, way[n].Y, way[n].Out), Mix(Mix(tone, Palette.StrawSun, 0.3f), Mix(tone, Palette.Fir, 0.45f), n / 3f) * (1 - (0.07f * side)));
             for (var n = 0; n < 4; n++)
                 strand.Quad(On(n, -1), On(n + 1, -1), On(n + 1, 1), On(n, 1));
             return strand.Turn(angle);

@@ -18,7 +18,7 @@ public static class Layers
         {
             var seen = sculpt.Copy();
             seen.Faces.RemoveAll(face => !isSeenWith(part, face.Part));
-            return (Name: part, Baked: Baker.Bake(seen));
+            return (Name: part, Baked: SculptMesher.Bake(seen));
         }).ToList();
         return new BakedSculpt([.. parts.Select(part => part.Baked.Parts.Single(baked => baked.Name == part.Name))], parts[0].Baked.Anchors);
     }

@@ -90,10 +90,10 @@ public sealed class Plants : IModelFamily
                 }
                 Vector3 a = Edge(i, false), b = Edge(i + 0.5f, true), c = Edge(i + 1, false);
                 Vector3 dark = Palette.Fir * 0.78f, bright = Mix(Palette.Fir, Palette.Oak, 0.45f);
-                Corner apex = new(middle, Mix(dark, Palette.Fir, t)), tip = new(b, bright), left = new(a, Palette.Fir), right = new(c, Palette.Fir);
+                Vertex apex = new(middle, Mix(dark, Palette.Fir, t)), tip = new(b, bright), left = new(a, Palette.Fir), right = new(c, Palette.Fir);
                 layer.Triangle(left, tip, apex).Triangle(tip, right, apex);
-                Corner under = new(V(0, bottom + 0.42f, 0), dark * 0.7f);
-                layer.Triangle(new Corner(c, dark), new Corner(b, dark), under).Triangle(new Corner(b, dark), new Corner(a, dark), under);
+                Vertex under = new(V(0, bottom + 0.42f, 0), dark * 0.7f);
+                layer.Triangle(new Vertex(c, dark), new Vertex(b, dark), under).Triangle(new Vertex(b, dark), new Vertex(a, dark), under);
             }
             tree.Add(layer);
         }
@@ -137,7 +137,7 @@ public sealed class Plants : IModelFamily
         for (var i = 0; i < strands; i++)
         {
             var tone = Mix(bright, Tones.Willow, Noise.Value(i, seed));
-            Corner At(float side, float outward, float y, float shade) => new(Round((i + side * 0.5f) * Tau / strands, outward, y) * radius, Mix(tone, dark, shade));
+            Vertex At(float side, float outward, float y, float shade) => new(Round((i + side * 0.5f) * Tau / strands, outward, y) * radius, Mix(tone, dark, shade));
             leaves.Quad(At(-1, 1.05f, -0.55f, 0.2f), At(1, 1.05f, -0.55f, 0.2f), At(1, 0.82f, 0.18f, 0), At(-1, 0.82f, 0.18f, 0))
                 .Triangle(At(-1, 1.05f, -0.55f, 0.2f), At(0, 1.08f, -1.4f - Noise.Value(i, 8, seed), 0.8f), At(1, 1.05f, -0.55f, 0.2f));
         }
@@ -196,7 +196,7 @@ public sealed class Plants : IModelFamily
             lilies.Add(pad, Round(i * 2.1f, 0.42f, 0), i * 1.4f);
         }
         for (var k = 0; k < 6; k++)
-            lilies.Triangle(new Corner(Round(0, 0.42f, 0.05f), Palette.Glow), new Corner(Round(0, 0.42f, 0.05f) + Round(k * Tau / 6, 0.15f, 0.1f), Palette.Pink), new Corner(Round(0, 0.42f, 0.05f) + Round((k + 1) * Tau / 6, 0.1f, 0.02f), Palette.Bone));
+            lilies.Triangle(new Vertex(Round(0, 0.42f, 0.05f), Palette.Glow), new Vertex(Round(0, 0.42f, 0.05f) + Round(k * Tau / 6, 0.15f, 0.1f), Palette.Pink), new Vertex(Round(0, 0.42f, 0.05f) + Round((k + 1) * Tau / 6, 0.1f, 0.02f), Palette.Bone));
         return lilies;
     }
 

@@ -31,8 +31,8 @@ public static class Trimmings
     /// <summary>Points at the viewer, lifted by rise.</summary>
     public static Sculpt Leaf(float length, float width, Vector3 colour, float rise)
     {
-        Corner root = new(default, colour * 0.72f), tip = new(V(0, -0.1f * length, length), Mix(colour, Palette.GrassSun, 0.25f));
-        Corner left = new(V(-width / 2, 0.06f * length, 0.55f * length), colour * 1.05f), right = new(V(width / 2, 0.06f * length, 0.55f * length), colour * 0.84f);
+        Vertex root = new(default, colour * 0.72f), tip = new(V(0, -0.1f * length, length), Mix(colour, Palette.GrassSun, 0.25f));
+        Vertex left = new(V(-width / 2, 0.06f * length, 0.55f * length), colour * 1.05f), right = new(V(width / 2, 0.06f * length, 0.55f * length), colour * 0.84f);
         var leaf = new Sculpt { Finish = Finish.Blade }.Triangle(root, tip, right).Triangle(root, left, tip);
         if (rise > 0.55f)
             leaf.Triangle(root, right, tip).Triangle(root, tip, left);
@@ -48,8 +48,8 @@ public static class Trimmings
         var bloom = new Sculpt { Finish = Finish.Blade };
         for (var i = 0; i < petals; i++)
         {
-            Corner Rim(float step, float share) => new(Round((i + step) * Tau / petals, radius * share, radius * 0.15f), colour);
-            Corner middle = new(default, colour * 0.82f);
+            Vertex Rim(float step, float share) => new(Round((i + step) * Tau / petals, radius * share, radius * 0.15f), colour);
+            Vertex middle = new(default, colour * 0.82f);
             bloom.Triangle(middle, Rim(-0.5f, 0.68f), Rim(-0.2f, 1)).Triangle(middle, Rim(-0.2f, 1), Rim(0.32f, 1));
         }
         return bloom.Add(Lathe([(radius * 0.36f, radius * 0.12f), (0, radius * 0.24f)], 5, heart ?? Palette.Glow, finish: Finish.Blade));
@@ -90,7 +90,7 @@ public static class Trimmings
     {
         const int sides = 16;
         var patch = new Sculpt { Finish = Finish.Blade };
-        Corner On(int ring, int side) =>
+        Vertex On(int ring, int side) =>
             new((Oval(side * Tau / sides, wide, deep, 2.4f) * rings[ring].Share * (1 - (0.07f * Noise.Value(side % sides, seed)))) + V(0, rings[ring].Height, 0), rings[ring].Colour);
         for (var ring = 0; ring + 1 < rings.Length; ring++)
             for (var side = 0; side < sides; side++)

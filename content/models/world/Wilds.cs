@@ -44,7 +44,7 @@ public sealed class Wilds : IModelFamily
             var at = Round((i * 2.4f) + seed, 0.1f + (0.1f * i), 0.2f + (0.14f * Noise.Value(i, seed)));
             var size = 0.17f - (0.015f * i);
             for (var k = 0; k < 5; k++)
-                bloom.Triangle(new Corner(at, Mix(petals, Palette.Glow, 0.6f)), new Corner(at + Round(k * Tau / 5, size, 0.04f), petals), new Corner(at + Round((k + 1) * Tau / 5, size, 0.04f), petals));
+                bloom.Triangle(new Vertex(at, Mix(petals, Palette.Glow, 0.6f)), new Vertex(at + Round(k * Tau / 5, size, 0.04f), petals), new Vertex(at + Round((k + 1) * Tau / 5, size, 0.04f), petals));
             var root = at with { Y = 0.02f };
             bloom.Triangle(root + Round(i - 1.2f, 0.12f, 0), root + Round(i, 0.34f, 0.12f), root + Round(i + 1.2f, 0.12f, 0), Palette.GrassDeep);
         }
@@ -63,12 +63,12 @@ public sealed class Wilds : IModelFamily
         {
             const int points = 14;
             float radius = 1.3f - (tier * 0.25f), bottom = 0.6f + (tier * 0.85f);
-            Corner Edge(int k) => new(
+            Vertex Edge(int k) => new(
                 Round((k + tier + (seed * 0.4f)) * Tau / points, radius * (k % 2 == 0 ? 0.9f + (0.22f * Noise.Value(k % points, tier, seed)) : 0.72f), bottom + (k % 2 * 0.22f)),
                 k % 2 == 0 ? Mix(Palette.Fir, Palette.Oak, 0.2f + (tier * 0.08f)) : Palette.Fir * 0.92f);
             var skirt = new Sculpt { Finish = Finish.Leaf };
             for (var k = 0; k < points; k++)
-                skirt.Triangle(Edge(k), Edge(k + 1), new Corner(V(tier * 0.03f, bottom + 1.5f, 0), Palette.Fir * (0.66f + (tier * 0.1f))));
+                skirt.Triangle(Edge(k), Edge(k + 1), new Vertex(V(tier * 0.03f, bottom + 1.5f, 0), Palette.Fir * (0.66f + (tier * 0.1f))));
             pine.Add(skirt);
         }
         return pine;
@@ -108,7 +108,7 @@ public sealed class Wilds : IModelFamily
         {
             float angle = (i * 2.4f) + seed, reach = 0.42f + (0.14f * Noise.Value(i, seed));
             Vector3 side = Round(angle + 1.57f, 0.11f, 0), root = Round(angle, 0.04f, 0), middle = Round(angle, reach * 0.6f, 0.34f), tip = Round(angle, reach * 1.15f, 0.2f);
-            Corner a = new(root, Palette.GrassDeep * 0.9f), b = new(middle - side, Palette.GrassDeep), c = new(middle + side, Palette.GrassDeep), d = new(tip, Mix(Palette.Oak, Palette.GrassSun, 0.3f));
+            Vertex a = new(root, Palette.GrassDeep * 0.9f), b = new(middle - side, Palette.GrassDeep), c = new(middle + side, Palette.GrassDeep), d = new(tip, Mix(Palette.Oak, Palette.GrassSun, 0.3f));
             fern.Triangle(a, b, c).Triangle(b, d, c).Triangle(c, b, a).Triangle(c, d, b);
         }
         return fern;
@@ -129,7 +129,7 @@ public sealed class Wilds : IModelFamily
         var snow = new Sculpt { Finish = Finish.Leaf };
         foreach (var (left, right, top, _, _, _) in tree.Faces.Where(face => face.Finish == Finish.Leaf))
         {
-            Vector3 Edge(Corner low) => Vector3.Lerp(top.Position, low.Position, 0.8f) + V(0, 0.14f, 0);
+            Vector3 Edge(Vertex low) => Vector3.Lerp(top.Position, low.Position, 0.8f) + V(0, 0.14f, 0);
             snow.Triangle(Edge(left), Edge(right), top.Position + V(0, 0.1f, 0), Mix(Snow, Palette.Sky, 0.08f));
         }
         return tree.Add(snow);

@@ -119,7 +119,7 @@ public sealed class Wonders : IModelFamily
         foreach (var (gully, lowest) in new[] { (0, 0), (-1, 2), (2, 1) })
             for (var i = lowest; i < 6; i++)
             {
-                Corner At(int ring, float side) => new(
+                Vertex At(int ring, float side) => new(
                     Round((gully * Tau / 10) + (0.045f * MathF.Sin((ring * 2.3f) + gully)) + (side * (ring == lowest ? 0.02f : (0.3f + (ring % 2 * 0.14f)) / outline[ring].Radius)), outline[ring].Radius * 0.98f, outline[ring].Height + 0.3f),
                     Mix(Lava, Palette.Glow, (ring / 8f) - (side * 0.25f)));
                 lava.Quad(At(i, -1), At(i, 1), At(i + 1, 1), At(i + 1, -1));

@@ -10,7 +10,7 @@ public interface IModelFamily
     /// <summary>Files below content/ that they are made from, besides the class itself.</summary>
     IEnumerable<string> Sources => [];
 
-    BakedSculpt Bake(Sculpt sculpt) => Baker.Bake(sculpt);
+    BakedSculpt Bake(Sculpt sculpt) => SculptMesher.Bake(sculpt);
 }
 
 /// <summary>Bakes all that stands in the park: buildings, decorations, plants, rocks.</summary>
@@ -21,7 +21,7 @@ public sealed class WorldModels : IBaker
     public string Target => "resources/Models/World";
 
     public IEnumerable<Bake> Bakes => ContentBuild.Everything<IModelFamily>(typeof(WorldModels).Assembly).Select(family =>
-        new Bake(family.GetType().Name, [$"{Folder}/tools", $"{Folder}/{family.GetType().Name}.cs", .. family.Sources], output =>
+        new Bake(family.GetType().Name, ["../engine/drawing/Palette.cs", $"{Folder}/tools", $"{Folder}/{family.GetType().Name}.cs", .. family.Sources], output =>
         {
             foreach (var (name, make) in family.Models)
                 GlbWriter.Write(output.File(name + ".glb"), name, family.Bake(make()));

@@ -15,7 +15,7 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
     private readonly Dictionary<LandPage, List<Cloud>> _banks = [];
     private readonly List<Cloud> _loose = [];
     private readonly List<(Texture Picture, Vector4 Place, Vector2 Look)> _shown = [];
-    private readonly Shading _shading = new(LandShaders.CloudCorner, LandShaders.CloudPixel);
+    private readonly Shading _shading = new(LandShaders.CloudVertex, LandShaders.CloudPixel);
     private Geometry? _square;
     private float _lifted;
 
@@ -103,8 +103,8 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
 
     private void Draw(Shot shot)
     {
-        static LitCorner Corner(float x, float y) => new(new Vector3(x, y, 0), default, default);
-        _square ??= Geometry.Of([Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1)], [0, 1, 2, 0, 2, 3], 6);
+        static LitVertex Vertex(float x, float y) => new(new Vector3(x, y, 0), default, default);
+        _square ??= Geometry.Of([Vertex(0, 0), Vertex(1, 0), Vertex(1, 1), Vertex(0, 1)], [0, 1, 2, 0, 2, 3], 6);
         _shown.Sort(static (a, b) => b.Place.Z.CompareTo(a.Place.Z));
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
@@ -114,7 +114,7 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
         _shading.Set("eye", shot.Position);
         foreach (var (picture, place, look) in _shown)
         {
-            _shading.Texture("picture", picture.OnCard, 0);
+            _shading.Texture("picture", picture.OnGpu, 0);
             _shading.Set("place", place);
             _shading.Set("look", look);
             _square.Draw();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -33,6 +34,7 @@ internal sealed class Fog
     }
 
     /// <summary>Units beyond the open land; negative in it. Near landmarks it tells less than the truth.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Outside(Vector2 at)
     {
         var unknown = _plan.Unknown(at);
@@ -50,6 +52,7 @@ internal sealed class Fog
     }
 
     /// <summary>0 in the open, 1 deep in the mist.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Thickness(float x, float y)
     {
         var outside = Outside(new Vector2(x, y));
@@ -62,16 +65,16 @@ internal sealed class Fog
     }
 
     /// <summary>Things in the unknown fade into the mist, their feet first.</summary>
-    public LitCorner Veil(LitCorner corner)
+    public LitVertex Veil(LitVertex vertex)
     {
-        var (x, height, y) = (corner.Position.X, corner.Position.Y, -corner.Position.Z);
+        var (x, height, y) = (vertex.Position.X, vertex.Position.Y, -vertex.Position.Z);
         var mist = Thickness(x, y);
         if (mist <= 0)
-            return corner;
+            return vertex;
         var share = Math.Clamp(mist * (1.25f - (height * 0.025f)), 0, 1);
-        var shade = Vector3.Lerp(new Vector3(corner.Shade.R, corner.Shade.G, corner.Shade.B) / 255, Palette.Mist, share);
-        var sun = new Vector3(corner.Sun.R, corner.Sun.G, corner.Sun.B) / 255 * (1 - share);
-        return new LitCorner(corner.Position, Light.Pack(shade, corner.Shade.A / 255f), Light.Pack(sun, corner.Sun.A / 255f));
+        var shade = Vector3.Lerp(new Vector3(vertex.Shade.R, vertex.Shade.G, vertex.Shade.B) / 255, Palette.Mist, share);
+        var sun = new Vector3(vertex.Sun.R, vertex.Sun.G, vertex.Sun.B) / 255 * (1 - share);
+        return new LitVertex(vertex.Position, Light.Pack(shade, vertex.Shade.A / 255f), Light.Pack(sun, vertex.Sun.A / 255f));
     }
 
     /// <summary>From each cell to the nearest open one, in two sweeps; negative steps inside the open land.</summary>
@@ -86,6 +89,7 @@ internal sealed class Fog
 
     private static bool IsOpen(Color point) => point is { R: < 128, A: > 0 };
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float[] Sweep(Func<int, bool> isGoal, int width, int height)
     {
         const float straight = 1, aslant = 1.4142f;

@@ -1,10 +1,11 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
 /// <summary>
 /// What the painter of the ground has to know, on a coarse grid: distances to paths, water and fields, and the colours
-/// of the place. The graphics card adds the fine grain.
+/// of the place. The GPU adds the fine grain.
 /// </summary>
 internal sealed class GroundControls(PageSource source, LandPage page)
 {
@@ -16,6 +17,7 @@ internal sealed class GroundControls(PageSource source, LandPage page)
     public const int Side = (LandPage.Size + (2 * Margin)) * Fine;
     public const int Layers = 7;
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Half[] Find()
     {
         var controls = new Half[Side * Side * Layers * 4];

@@ -19,9 +19,9 @@ internal sealed class LandLight : IDisposable
     private const int SkyMargin = 3;
     private const int CoarsePoints = 12 * LandPage.Size;
 
-    private readonly Shading _depth = new(LandShaders.DepthCorner, LandShaders.DepthPixel);
-    private readonly Shading _coarser = new(LandShaders.BakeCorner, LandShaders.CoarsePixel);
-    private readonly Shading _baker = new(LandShaders.BakeCorner, LandShaders.BakePixel);
+    private readonly Shading _depth = new(LandShaders.DepthVertex, LandShaders.DepthPixel);
+    private readonly Shading _coarser = new(LandShaders.BakeVertex, LandShaders.CoarsePixel);
+    private readonly Shading _baker = new(LandShaders.BakeVertex, LandShaders.BakePixel);
     private readonly DepthPicture _sun = new(Columns * SunPoints, Rows * SunPoints, true);
     private readonly DepthPicture _sky = new(SkyPoints, SkyPoints, false);
     private readonly GroundPictures _ground = new(GroundPoints);
@@ -57,7 +57,7 @@ internal sealed class LandLight : IDisposable
         DrawHeights(sky, part.Grown(SkyMargin), Vector2.Zero, around);
         End();
 
-        var controls = UploadControls(lit.Controls);
+        var controls = UploadControls(lit.Controls.Value);
         Begin(_coarse.Id, 0, 0, CoarsePoints, page.Area, part.Grown(1));
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
@@ -174,9 +174,9 @@ internal sealed class LandLight : IDisposable
             grain[i] = (byte)(Noise.Value(i % 256, i / 256) * 255.99f);
         fixed (byte* data = grain)
             _grain = Rlgl.LoadTexture(data, 256, 256, PixelFormat.UncompressedGrayscale, 1);
-        var card = new Texture2D { Id = _grain, Width = 256, Height = 256, Mipmaps = 1, Format = PixelFormat.UncompressedGrayscale };
-        Raylib.SetTextureFilter(card, TextureFilter.Bilinear);
-        Raylib.SetTextureWrap(card, TextureWrap.Repeat);
+        var texture = new Texture2D { Id = _grain, Width = 256, Height = 256, Mipmaps = 1, Format = PixelFormat.UncompressedGrayscale };
+        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
+        Raylib.SetTextureWrap(texture, TextureWrap.Repeat);
     }
 
     private static unsafe uint UploadControls(Half[] controls)
@@ -185,9 +185,9 @@ internal sealed class LandLight : IDisposable
         uint id;
         fixed (Half* data = controls)
             id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR16G16B16A16, 1);
-        var card = new Texture2D { Id = id, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR16G16B16A16 };
-        Raylib.SetTextureFilter(card, TextureFilter.Bilinear);
-        Raylib.SetTextureWrap(card, TextureWrap.Clamp);
+        var texture = new Texture2D { Id = id, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR16G16B16A16 };
+        Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);
+        Raylib.SetTextureWrap(texture, TextureWrap.Clamp);
         return id;
     }
 }

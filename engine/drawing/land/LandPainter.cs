@@ -18,10 +18,10 @@ internal sealed class LandPainter : WorldSystem
     private readonly Dictionary<(int, int), ShownPage> _groundSlots = [];
     private readonly List<ShownPage> _visible = [];
     private readonly LandLight _light = new();
-    private readonly Shading _scenery = new(LandShaders.SceneryCorner, LandShaders.SceneryPixel);
-    private readonly Shading _ground = new(LandShaders.GroundCorner, LandShaders.GroundPixel);
-    private readonly Shading _water = new(LandShaders.GroundCorner, LandShaders.WaterPixel);
-    private readonly Shading _falls = new(LandShaders.FallCorner, LandShaders.FallPixel);
+    private readonly Shading _scenery = new(LandShaders.SceneryVertex, LandShaders.SceneryPixel);
+    private readonly Shading _ground = new(LandShaders.GroundVertex, LandShaders.GroundPixel);
+    private readonly Shading _water = new(LandShaders.GroundVertex, LandShaders.WaterPixel);
+    private readonly Shading _falls = new(LandShaders.FallVertex, LandShaders.FallPixel);
     private WorldPainter _things = null!;
     private Land? _land;
     private LandPlan? _plan;
@@ -118,8 +118,8 @@ internal sealed class LandPainter : WorldSystem
         FindVisible(shot);
         World.System<Screen>().IsPreparing = false;
         Prepare();
-        Rlgl.Viewport(0, 0, shot.FilmWidth, shot.FilmHeight);
-        Rlgl.EnableFramebuffer(shot.Film);
+        Rlgl.Viewport(0, 0, shot.TargetWidth, shot.TargetHeight);
+        Rlgl.EnableFramebuffer(shot.Target);
         Rlgl.EnableDepthTest();
 
         Rlgl.DisableColorBlend();
@@ -357,6 +357,8 @@ internal sealed class LandPainter : WorldSystem
             var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
             foreach (var page in needed)
                 StartBuilding(page);
+            foreach (var page in hurried.Where(page => page.IsBuilt))
+                _ = page.PrepareControls();
             foreach (var page in needed)
                 FinishBuilding(page);
             foreach (var page in Around(hurried, 1).Where(page => !page.HasShadows))
@@ -409,6 +411,8 @@ internal sealed class LandPainter : WorldSystem
         var next = _visible.Find(page => !page.HasGround && IsFree(_groundSlots, page, _visible)) ?? Array.Find(near, page => !page.HasGround && IsFree(_groundSlots, page, near));
         if (next is null)
             return;
+        if (next.IsBuilt)
+            _ = next.PrepareControls();
         var missing = Around([next], 2).Where(page => !page.IsBuilt).ToArray();
         if (missing.Length > 0)
         {
@@ -419,7 +423,7 @@ internal sealed class LandPainter : WorldSystem
         {
             CastShadows(dark, dark.Page.Area);
         }
-        else
+        else if (next.PrepareControls())
         {
             BakeGround(next, next.Page.Area);
         }
@@ -441,7 +445,9 @@ internal sealed class LandPainter : WorldSystem
         var spots = _spots.Values
             .Where(spot => Touches(page.Page, spot.Middle - spot.Half - new Vector2(spot.Radius) - reach, spot.Middle + spot.Half + new Vector2(spot.Radius) + reach)).ToArray();
         var source = new PageSource(_plan!, _fog!, _models, spots, page.BuildingThings);
-        page.Building = Task.Run(() => new PageBuilder(source, page.Page).Build());
+        // Most pages only cast shadows on others, and their ground is never painted.
+        var isPainted = page.HasGround || _visible.Contains(page);
+        page.Building = Task.Run(() => new PageBuilder(source, page.Page).Build(isPainted));
     }
 
     private void FinishBuilding(ShownPage page)

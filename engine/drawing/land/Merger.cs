@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -6,19 +7,22 @@ namespace Engine;
 /// <summary>Where the triangles of one thing stand in the merged pieces.</summary>
 internal readonly record struct MergedRange(int Piece, int First, int Count);
 
-/// <summary>Triangles of one merged piece, ready for the graphics card.</summary>
-internal sealed record MergedPiece(LitCorner[] Corners, ushort[] Indices, int Seen, Bounds Bounds);
+/// <summary>Triangles of one merged piece, ready for the GPU.</summary>
+internal sealed record MergedPiece(LitVertex[] Vertices, ushort[] Indices, int Seen, Bounds Bounds);
 
 /// <summary>
-/// Collects lit corners and cuts them into pieces that 16 bit indices can address. The park's camera never turns, so
+/// Collects lit vertices and cuts them into pieces. The park's camera never turns, so
 /// triangles that look away from every place where it can be come last: only the sun needs them.
 /// </summary>
 internal sealed class Merger
 {
+    // Larger arrays would lie on the heap of large objects, which is seldom swept. A single mesh may have more.
+    private const int PieceSize = 4096;
+
     private static readonly Vector3[] TowardsCamera =
         [.. from up in new[] { 20f, 45, 68 } from side in new[] { -30f, 0, 30 } select Direction(up, side)];
 
-    private readonly List<LitCorner> _corners = [];
+    private readonly List<LitVertex> _vertices = [];
     private readonly List<ushort> _seen = [];
     private readonly List<ushort> _unseen = [];
     private readonly List<(object Owner, bool IsSeen, int First, int Count)> _open = [];
@@ -28,16 +32,16 @@ internal sealed class Merger
 
     public Dictionary<object, List<MergedRange>> Ranges { get; } = new(ReferenceEqualityComparer.Instance);
 
-
-    /// <param name="triangles">Corners go around as the graphics card wants it.</param>
-    public void Add(ReadOnlySpan<LitCorner> lit, ReadOnlySpan<ushort> triangles, object? owner = null)
+    /// <param name="triangles">Vertices go around as the GPU wants it.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public void Add(ReadOnlySpan<LitVertex> lit, ReadOnlySpan<ushort> triangles, object? owner = null)
     {
-        if (_corners.Count + lit.Length > Geometry.MostCorners)
+        if (_vertices.Count + lit.Length > PieceSize)
             Flush();
-        var (first, seen, unseen) = (_corners.Count, _seen.Count, _unseen.Count);
-        foreach (ref readonly var corner in lit)
-            _bounds = _bounds.With(corner.Position);
-        _corners.AddRange(lit);
+        var (first, seen, unseen) = (_vertices.Count, _seen.Count, _unseen.Count);
+        foreach (ref readonly var vertex in lit)
+            _bounds = _bounds.With(vertex.Position);
+        _vertices.AddRange(lit);
         for (var i = 0; i < triangles.Length; i += 3)
         {
             Vector3 a = lit[triangles[i]].Position, b = lit[triangles[i + 1]].Position, c = lit[triangles[i + 2]].Position;
@@ -55,7 +59,7 @@ internal sealed class Merger
 
     public void Flush()
     {
-        if (_corners.Count == 0)
+        if (_vertices.Count == 0)
             return;
         foreach (var (owner, isSeen, first, count) in _open)
         {
@@ -63,14 +67,15 @@ internal sealed class Merger
                 Ranges[owner] = ranges = [];
             ranges.Add(new MergedRange(Pieces.Count, isSeen ? first : first + _seen.Count, count));
         }
-        Pieces.Add(new MergedPiece(CollectionsMarshal.AsSpan(_corners).ToArray(), [.. _seen, .. _unseen], _seen.Count, _bounds));
+        Pieces.Add(new MergedPiece(CollectionsMarshal.AsSpan(_vertices).ToArray(), [.. _seen, .. _unseen], _seen.Count, _bounds));
         _bounds = Bounds.Empty;
-        _corners.Clear();
+        _vertices.Clear();
         _seen.Clear();
         _unseen.Clear();
         _open.Clear();
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static bool CanBeSeen(Vector3 normal)
     {
         foreach (var direction in TowardsCamera)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -8,7 +9,7 @@ internal sealed record StillThing(MeshDrawable Owner, Matrix4x4 Place, Vector3 T
 /// <summary>All that has to be known to build pages; it doesn't change meanwhile.</summary>
 internal sealed record PageSource(LandPlan Plan, Fog Fog, IReadOnlyDictionary<string, Model> Models, GroundSpot[] Spots, StillThing[] Things);
 
-/// <summary>One square of the land, worked out but not yet on the graphics card.</summary>
+/// <summary>One square of the land, worked out but not yet on the GPU.</summary>
 internal sealed record PageShape(
     LandPage Page,
     List<MergedPiece> Scenery,
@@ -18,7 +19,7 @@ internal sealed record PageShape(
     List<MergedPiece> Falls,
     Dictionary<object, List<MergedRange>> Ranges,
     Bounds Bounds,
-    Half[] Controls);
+    Lazy<Half[]> Controls);
 
 /// <summary>Works out one page: its ground, cliffs, plants and all that stands still on it, with their light. Runs on any thread.</summary>
 internal sealed class PageBuilder(PageSource source, LandPage page)
@@ -31,9 +32,15 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
     private readonly Merger _water = new();
     private readonly Merger _falls = new();
     private readonly Merger _margins = new();
+    private LitVertex[] _lit = [];
+    private ushort[] _order = [];
 
-    public PageShape Build()
+    /// <param name="isPainted">Its ground is about to be painted; otherwise what that takes is left until it is asked for.</param>
+    public PageShape Build(bool isPainted = false)
     {
+        var controls = new Lazy<Half[]>(new GroundControls(source with { Things = [] }, page).Find);
+        if (isPainted)
+            _ = controls.Value;
         BuildGround();
         new Walls(_plan, _fog, page, QuarterAt, _falls).Build();
         foreach (var thing in source.Things)
@@ -45,7 +52,7 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
         var pieces = _scenery.SelectMany(quarter => quarter.Pieces).ToList();
         return new PageShape(
             page, pieces, _ground.Pieces, _margins.Pieces, _water.Pieces, _falls.Pieces, FindRanges(),
-            pieces.Aggregate(page.Bounds, (bounds, piece) => bounds.With(piece.Bounds)), new GroundControls(source, page).Find());
+            pieces.Aggregate(page.Bounds, (bounds, piece) => bounds.With(piece.Bounds)), controls);
     }
 
     private Merger QuarterAt(float x, float y) => _scenery[(x < page.Middle.X ? 0 : 1) + (y < page.Middle.Y ? 0 : 2)];
@@ -87,9 +94,9 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
     /// <summary>Adds flat ground, and beyond its edges a narrow strip for the picture only: smoothing must not reach what lies below.</summary>
     private void AddSurface(Merger merger, Contour surface, float height)
     {
-        LitCorner Corner(Vector2 p) => new(new Vector3(p.X, height, -p.Y), default, default);
+        LitVertex Vertex(Vector2 p) => new(new Vector3(p.X, height, -p.Y), default, default);
         foreach (var (a, b, c) in surface.Ground)
-            merger.Add([Corner(a), Corner(b), Corner(c)], [0, 1, 2]);
+            merger.Add([Vertex(a), Vertex(b), Vertex(c)], [0, 1, 2]);
         foreach (var (a, b) in surface.Border)
         {
             if (Vector2.DistanceSquared(a, b) < 1e-8f)
@@ -97,7 +104,7 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
             var along = Vector2.Normalize(b - a) * 0.08f;
             var outward = new Vector2(-along.Y, along.X);
             Vector2 c = a + outward - along, d = b + outward + along;
-            _margins.Add([Corner(a), Corner(b), Corner(d), Corner(c)], [0, 1, 2, 0, 2, 3]);
+            _margins.Add([Vertex(a), Vertex(b), Vertex(d), Vertex(c)], [0, 1, 2, 0, 2, 3]);
         }
     }
 
@@ -116,21 +123,22 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
             Place(quarter, piece.Mesh, piece.Place * thing.Place, tone, null);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Place(Merger quarter, Mesh mesh, in Matrix4x4 place, Vector3 tint, object? owner)
     {
-        var lit = new LitCorner[mesh.Vertices.Length];
+        var lit = Borrow(ref _lit, mesh.Vertices.Length);
         for (var i = 0; i < lit.Length; i++)
         {
             var colour = mesh.ColourAt(i);
             var traits = mesh.UvAt(i);
-            var corner = Light.Shine(
+            var vertex = Light.Shine(
                 Vector3.Transform(mesh.Vertices[i], place), Vector3.Normalize(Vector3.TransformNormal(mesh.NormalAt(i), place)),
                 new Vector3(colour.R, colour.G, colour.B) * tint / 255, colour.A / 255f, traits.X, traits.Y);
-            lit[i] = _fog.Veil(corner);
+            lit[i] = _fog.Veil(vertex);
         }
         // In a mirrored place the triangles go around the other way already.
         var isMirrored = place.GetDeterminant() < 0;
-        var order = new ushort[mesh.Triangles.Length];
+        var order = Borrow(ref _order, mesh.Triangles.Length);
         for (var i = 0; i + 2 < order.Length; i += 3)
         {
             order[i] = (ushort)mesh.Triangles[i];
@@ -139,6 +147,13 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
         }
         // By the thing's place, not the piece's: an owner stands in one quarter.
         quarter.Add(lit, order, owner);
+    }
+
+    private static Span<T> Borrow<T>(ref T[] scratch, int count)
+    {
+        if (scratch.Length < count)
+            scratch = new T[count];
+        return scratch.AsSpan(0, count);
     }
 
     private static Vector3 ColourOf(Material? material)

@@ -42,10 +42,11 @@ internal sealed class ShownPage(LandPage page)
     private readonly List<Geometry> _falls = [];
     private readonly List<Geometry> _margins = [];
     private Dictionary<object, List<MergedRange>> _ranges = [];
+    private Task? _findingControls;
 
     public LandPage Page { get; } = page;
 
-    public Half[] Controls { get; private set; } = [];
+    public Lazy<Half[]> Controls { get; private set; } = new([]);
 
     public Bounds Bounds { get; private set; } = page.Bounds;
 
@@ -89,7 +90,15 @@ internal sealed class ShownPage(LandPage page)
         _falls.AddRange(shape.Falls.Select(Upload));
         _margins.AddRange(shape.Margins.Select(Upload));
         (_ranges, Bounds, Controls) = (shape.Ranges, shape.Bounds, shape.Controls);
+        _findingControls = null;
         IsBuilt = true;
+    }
+
+    /// <summary>Has another thread work out what the painter of the ground must know; true once that is done.</summary>
+    public bool PrepareControls()
+    {
+        var controls = Controls;
+        return controls.IsValueCreated || (_findingControls ??= Task.Run(() => controls.Value)).IsCompleted;
     }
 
     public void Hide(MeshDrawable thing)
@@ -152,7 +161,7 @@ internal sealed class ShownPage(LandPage page)
         _margins.Clear();
     }
 
-    private static Geometry Upload(MergedPiece piece) => Geometry.Of(piece.Corners, piece.Indices, piece.Seen);
+    private static Geometry Upload(MergedPiece piece) => Geometry.Of(piece.Vertices, piece.Indices, piece.Seen);
 
     private static void Draw(List<Geometry> pieces, bool everything)
     {

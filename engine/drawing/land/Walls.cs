@@ -62,21 +62,21 @@ internal sealed class Walls(LandPlan plan, Fog fog, LandPage page, Func<float, f
     }
 
     /// <summary>
-    /// A sheet of water before a cliff, which runs out as foam. Its corners carry what its shader needs: the colour and
+    /// A sheet of water before a cliff, which runs out as foam. Its vertices carry what its shader needs: the colour and
     /// how wet it is, then how thick the mist is and how far the water has come.
     /// </summary>
     private void AddFall(Vector2 a, Vector2 b, Func<float, float, float> field, float top, float foot)
     {
-        LitCorner Corner(Vector2 p, int row)
+        LitVertex Vertex(Vector2 p, int row)
         {
             var spot = p + (Contour.Downhill(field, p, 1.5f) * Bow[row].Outward);
             var wet = Math.Clamp(0.3f - plan.Dry(p.X, p.Y), 0, 1);
-            return new LitCorner(
+            return new LitVertex(
                 new Vector3(spot.X, top + ((foot - top) * Bow[row].Down), -spot.Y),
                 Light.Pack(plan.Tone(p).Water, wet), Light.Pack(new Vector3(fog.Thickness(p.X, p.Y)), row / (Bow.Length - 1f)));
         }
         for (var row = 0; row + 1 < Bow.Length; row++)
-            falls.Add([Corner(a, row + 1), Corner(b, row + 1), Corner(b, row), Corner(a, row)], [0, 1, 2, 0, 2, 3]);
+            falls.Add([Vertex(a, row + 1), Vertex(b, row + 1), Vertex(b, row), Vertex(a, row)], [0, 1, 2, 0, 2, 3]);
     }
 
     /// <summary>A strip of wall below a border, from the grassy lip down, roughly hewn from some row on.</summary>
@@ -102,17 +102,17 @@ internal sealed class Walls(LandPlan plan, Fog fog, LandPage page, Func<float, f
             Facet(left[row + 1], right[row], left[row]);
         }
 
-        void Facet(params ReadOnlySpan<(Vector3 At, Vector3 Colour, float Sky)> corners)
+        void Facet(params ReadOnlySpan<(Vector3 At, Vector3 Colour, float Sky)> vertices)
         {
-            var across = Vector3.Cross(corners[1].At - corners[0].At, corners[2].At - corners[0].At);
+            var across = Vector3.Cross(vertices[1].At - vertices[0].At, vertices[2].At - vertices[0].At);
             if (across.LengthSquared() < 1e-10f)
                 return;
             // Leant back a little for the light, or walls that face the viewer would stand in the dusk.
             var normal = ToWorld(Vector3.Normalize(Vector3.Normalize(across) + new Vector3(0, 0.35f, 0)));
-            var tone = 1 + (Noise.Jitter((corners[0].At + corners[1].At + corners[2].At) / 3, 9).X * rough * 0.2f);
-            Span<LitCorner> lit = stackalloc LitCorner[3];
+            var tone = 1 + (Noise.Jitter((vertices[0].At + vertices[1].At + vertices[2].At) / 3, 9).X * rough * 0.2f);
+            Span<LitVertex> lit = stackalloc LitVertex[3];
             for (var i = 0; i < 3; i++)
-                lit[i] = fog.Veil(Light.Shine(ToWorld(corners[i].At), normal, corners[i].Colour * tone, corners[i].Sky, 0, 0));
+                lit[i] = fog.Veil(Light.Shine(ToWorld(vertices[i].At), normal, vertices[i].Colour * tone, vertices[i].Sky, 0, 0));
             merger.Add(lit, [0, 1, 2]);
         }
     }

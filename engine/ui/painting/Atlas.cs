@@ -110,6 +110,7 @@ public sealed class Atlas
             _world.Log.Warn($"There is no atlas \"{path}\"; the interface stays without pictures and letters.");
             return;
         }
+        texture.DecodeAhead();
         var file = JsonSerializer.Deserialize<IndexFile>(index.Text, JsonSerializerOptions.Web)!;
         foreach (var (name, v) in file.Sprites)
         {

@@ -1,25 +1,27 @@
 using System.Buffers.Binary;
+using System.Threading.Tasks;
 using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A picture file of the interface. Its size is known at once; it reaches the card when it is first drawn, with smaller copies for small screens.</summary>
+/// <summary>A picture file of the interface. Its size is known at once; it reaches the GPU when it is first drawn, with smaller copies for small screens.</summary>
 internal sealed class AtlasPage : Texture
 {
     private readonly AssetFile _file;
     private readonly bool _isPremultiplied;
-    private Texture2D _onCard;
+    private Texture2D _onGpu;
+    private Task<Image>? _decoding;
 
     private AtlasPage(AssetFile file, int width, int height, bool isPremultiplied)
         : base(width, height, []) => (_file, _isPremultiplied) = (file, isPremultiplied);
 
-    public override uint OnCard
+    public override uint OnGpu
     {
         get
         {
-            if (_onCard.Id == 0 && Raylib.IsWindowReady())
+            if (_onGpu.Id == 0 && Raylib.IsWindowReady())
                 Upload();
-            return _onCard.Id;
+            return _onGpu.Id;
         }
     }
 
@@ -34,14 +36,24 @@ internal sealed class AtlasPage : Texture
     /// <summary>The page keeps no pixels, so its file is read anew.</summary>
     public Texture ReadPixels() => FromFile(_file.Bytes);
 
-    public override void Release()
+    /// <summary>Has another thread unpack a large picture that will be drawn for sure.</summary>
+    public void DecodeAhead()
     {
-        if (_onCard.Id != 0 && Raylib.IsWindowReady())
-            Raylib.UnloadTexture(_onCard);
-        _onCard = default;
+        if (_onGpu.Id == 0 && Raylib.IsWindowReady())
+            _decoding ??= Task.Run(Decode);
     }
 
-    private void Upload()
+    public override void Release()
+    {
+        if (_decoding != null)
+            Raylib.UnloadImage(_decoding.GetAwaiter().GetResult());
+        _decoding = null;
+        if (_onGpu.Id != 0 && Raylib.IsWindowReady())
+            Raylib.UnloadTexture(_onGpu);
+        _onGpu = default;
+    }
+
+    private Image Decode()
     {
         var image = Raylib.LoadImageFromMemory(".png", _file.Bytes);
         if (!_isPremultiplied)
@@ -50,12 +62,19 @@ internal sealed class AtlasPage : Texture
             Raylib.ImageAlphaPremultiply(ref image);
         }
         Raylib.ImageFlipVertical(ref image);
-        _onCard = Raylib.LoadTextureFromImage(image);
+        return image;
+    }
+
+    private void Upload()
+    {
+        var image = _decoding?.GetAwaiter().GetResult() ?? Decode();
+        _decoding = null;
+        _onGpu = Raylib.LoadTextureFromImage(image);
         Raylib.UnloadImage(image);
-        // Without the smaller copies first, the card would not use them.
-        Raylib.GenTextureMipmaps(ref _onCard);
-        Raylib.SetTextureFilter(_onCard, TextureFilter.Bilinear);
-        Raylib.SetTextureWrap(_onCard, TextureWrap.Clamp);
+        // Without the smaller copies first, the GPU would not use them.
+        Raylib.GenTextureMipmaps(ref _onGpu);
+        Raylib.SetTextureFilter(_onGpu, TextureFilter.Bilinear);
+        Raylib.SetTextureWrap(_onGpu, TextureWrap.Clamp);
     }
 }
 

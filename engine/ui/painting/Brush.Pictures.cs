@@ -49,12 +49,12 @@ public sealed partial class Brush
         var turn = Matrix3x2.CreateRotation(angle) * Matrix3x2.CreateTranslation(x, y);
         var c = Pack(tint, _alpha);
         var s = sprite.Pixels;
-        Span<Corner> corners =
+        Span<BrushVertex> vertices =
         [
             new(Vector2.Transform(-half, turn), new Vector2(s.X, s.Y), c), new(Vector2.Transform(new Vector2(half.X, -half.Y), turn), new Vector2(s.Right, s.Y), c),
             new(Vector2.Transform(half, turn), new Vector2(s.Right, s.Top), c), new(Vector2.Transform(new Vector2(-half.X, half.Y), turn), new Vector2(s.X, s.Top), c),
         ];
-        Free(texture, corners, kind: KindOf(texture), level: Level(s.Height / (half.Y * 2 * Scale)));
+        Free(texture, vertices, kind: KindOf(texture), level: Level(s.Height / (half.Y * 2 * Scale)));
     }
 
     /// <summary>A frame whose corners keep their size. Of the middle only the upper part is painted when something solid covers the rest.</summary>
@@ -163,11 +163,11 @@ public sealed partial class Brush
         {
             var from = Point(Rim(stops[i]));
             var to = Point(Rim(Math.Min(amount, stops[i + 1])));
-            Span<Corner> corners = [centre, from, to, to];
-            Free(texture, corners, kind: KindOf(texture));
+            Span<BrushVertex> vertices = [centre, from, to, to];
+            Free(texture, vertices, kind: KindOf(texture));
         }
 
-        Corner Point(Vector2 share) => new(new Vector2(box.X, box.Y) + (share * box.Size), new Vector2(source.X, source.Y) + (share * source.Size), tint);
+        BrushVertex Point(Vector2 share) => new(new Vector2(box.X, box.Y) + (share * box.Size), new Vector2(source.X, source.Y) + (share * source.Size), tint);
 
         static Vector2 Rim(float turn)
         {

@@ -66,12 +66,12 @@ public sealed partial class Brush
             var a = Direction(from + ((to - from) * i / steps));
             var b = Direction(from + ((to - from) * (i + 1) / steps));
             var centre = new Vector2(x, y);
-            Span<Corner> corners =
+            Span<BrushVertex> vertices =
             [
                 new(centre + (a * (radius + half)), new Vector2(u, ramp.Pixels.Y), c), new(centre + (b * (radius + half)), new Vector2(u, ramp.Pixels.Y), c),
                 new(centre + (b * (radius - half)), new Vector2(u, ramp.Pixels.Top), c), new(centre + (a * (radius - half)), new Vector2(u, ramp.Pixels.Top), c),
             ];
-            Free(texture, corners, threshold, sharpness, UiVertexKind.Field);
+            Free(texture, vertices, threshold, sharpness, UiVertexKind.Field);
         }
     }
 
@@ -104,10 +104,10 @@ public sealed partial class Brush
     public void Quad(Texture texture, ReadOnlySpan<Vector2> positions, ReadOnlySpan<Vector2> places, Color tint)
     {
         var c = Pack(tint, _alpha);
-        Span<Corner> corners = stackalloc Corner[4];
+        Span<BrushVertex> vertices = stackalloc BrushVertex[4];
         for (var i = 0; i < 4; i++)
-            corners[i] = new Corner(positions[i], new Vector2(places[i].X * texture.Width, (1 - places[i].Y) * texture.Height), c);
-        Free(texture, corners, kind: KindOf(texture));
+            vertices[i] = new BrushVertex(positions[i], new Vector2(places[i].X * texture.Width, (1 - places[i].Y) * texture.Height), c);
+        Free(texture, vertices, kind: KindOf(texture));
     }
 
     private static byte Sharpness(float pixels) => (byte)Math.Clamp((pixels / 64 * 255) + 0.5f, 1, 255);
@@ -123,9 +123,9 @@ public sealed partial class Brush
         if (_atlas.White is not { Texture: { } texture } white)
             return;
         var dot = new Vector2(white.Pixels.X + (white.Pixels.Width / 2), white.Pixels.Y + (white.Pixels.Height / 2));
-        Span<Corner> corners = stackalloc Corner[4];
+        Span<BrushVertex> vertices = stackalloc BrushVertex[4];
         for (var i = 0; i < 4; i++)
-            corners[i] = new Corner(positions[i], dot, tints[i]);
-        Free(texture, corners);
+            vertices[i] = new BrushVertex(positions[i], dot, tints[i]);
+        Free(texture, vertices);
     }
 }

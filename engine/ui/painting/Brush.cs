@@ -106,37 +106,37 @@ public sealed partial class Brush
             Piece(texture, a, b, source, top, bottom, threshold, sharpness, kind);
             return;
         }
-        Span<Corner> corners =
+        Span<BrushVertex> vertices =
         [
             new(from, new Vector2(source.X, source.Y), top), new(new Vector2(to.X, from.Y), new Vector2(source.Right, source.Y), top),
             new(to, new Vector2(source.Right, source.Top), bottom), new(new Vector2(from.X, to.Y), new Vector2(source.X, source.Top), bottom),
         ];
         var level = kind == UiVertexKind.Field ? (byte)0 : Level(source.Height / Math.Max(1, (to.Y - from.Y) * Scale));
-        Free(texture, corners, threshold, sharpness, kind, level);
+        Free(texture, vertices, threshold, sharpness, kind, level);
     }
 
-    /// <summary>Any four corners in order around the shape; positions in the rectangle, places in the texture in pixels.</summary>
-    private void Free(Texture texture, Span<Corner> corners, byte threshold = 0, byte sharpness = 0, byte kind = UiVertexKind.Picture, byte level = 0)
+    /// <summary>Any four vertices in order around the shape; positions in the rectangle, places in the texture in pixels.</summary>
+    private void Free(Texture texture, Span<BrushVertex> vertices, byte threshold = 0, byte sharpness = 0, byte kind = UiVertexKind.Picture, byte level = 0)
     {
         var box = PixelBox.Nothing;
         for (var i = 0; i < 4; i++)
         {
-            corners[i] = corners[i] with { Position = Vector2.Transform(corners[i].Position, _place) };
-            box = box.With(corners[i].Position);
+            vertices[i] = vertices[i] with { Position = Vector2.Transform(vertices[i].Position, _place) };
+            box = box.With(vertices[i].Position);
         }
         if (!box.Touches(_clip))
             return;
         if (_clip.Holds(box))
         {
-            Write(corners[0], corners[1], corners[2], corners[3]);
+            Write(vertices[0], vertices[1], vertices[2], vertices[3]);
             return;
         }
-        Span<Corner> cut = stackalloc Corner[12];
-        var count = _clip.Cut(corners, cut);
+        Span<BrushVertex> cut = stackalloc BrushVertex[12];
+        var count = _clip.Cut(vertices, cut);
         for (var i = 1; i + 1 < count; i += 2)
             Write(cut[0], cut[i], cut[i + 1], cut[Math.Min(i + 2, count - 1)]);
 
-        void Write(in Corner a, in Corner b, in Corner c, in Corner d)
+        void Write(in BrushVertex a, in BrushVertex b, in BrushVertex c, in BrushVertex d)
         {
             var q = _quads.Add(texture);
             Put(ref q[0], a);
@@ -145,19 +145,19 @@ public sealed partial class Brush
             Put(ref q[3], d);
         }
 
-        void Put(ref UiVertex vertex, in Corner corner)
+        void Put(ref UiVertex vertex, in BrushVertex from)
         {
             vertex = new UiVertex
             {
-                X = corner.Position.X,
-                Y = corner.Position.Y,
-                Tint = corner.Tint,
+                X = from.Position.X,
+                Y = from.Position.Y,
+                Tint = from.Tint,
                 Threshold = threshold,
                 Sharpness = sharpness,
                 Kind = kind,
                 Level = level,
-                U = Unit(corner.Source.X * 65535f / texture.Width),
-                V = Unit(65535 - (corner.Source.Y * 65535f / texture.Height)),
+                U = Unit(from.Source.X * 65535f / texture.Width),
+                V = Unit(65535 - (from.Source.Y * 65535f / texture.Height)),
             };
         }
     }

@@ -62,7 +62,7 @@ internal sealed class KeptLayer : IDisposable
         _painter.Upload(quads);
         // A camera's picture comes to be on its first use, and that ends any painting into another one.
         foreach (var run in quads.Runs)
-            _ = run.Texture.OnCard;
+            _ = run.Texture.OnGpu;
         Raylib.BeginTextureMode(_target);
         foreach (var (x, y, width, height) in _damage.Pixels(_size))
         {

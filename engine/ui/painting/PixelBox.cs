@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A corner on its way to the card.</summary>
-internal readonly record struct Corner(Vector2 Position, Vector2 Source, uint Tint)
+/// <summary>A vertex on its way to the GPU.</summary>
+internal readonly record struct BrushVertex(Vector2 Position, Vector2 Source, uint Tint)
 {
-    public Corner Towards(in Corner other, float share)
+    public BrushVertex Towards(in BrushVertex other, float share)
     {
         uint tint = 0;
         for (var shift = 0; shift < 32; shift += 8)
@@ -13,7 +13,7 @@ internal readonly record struct Corner(Vector2 Position, Vector2 Source, uint Ti
             float from = (Tint >> shift) & 255, to = (other.Tint >> shift) & 255;
             tint |= (uint)Math.Clamp(from + ((to - from) * share) + 0.5f, 0, 255) << shift;
         }
-        return new Corner(Vector2.Lerp(Position, other.Position, share), Vector2.Lerp(Source, other.Source, share), tint);
+        return new BrushVertex(Vector2.Lerp(Position, other.Position, share), Vector2.Lerp(Source, other.Source, share), tint);
     }
 }
 
@@ -40,10 +40,10 @@ internal readonly record struct PixelBox(float Left, float Top, float Right, flo
 
     public bool Holds(Vector2 point) => point.X >= Left && point.X < Right && point.Y >= Top && point.Y < Bottom;
 
-    /// <summary>Cuts a convex shape down to this box. Returns the number of corners that are left.</summary>
-    public int Cut(ReadOnlySpan<Corner> shape, Span<Corner> result)
+    /// <summary>Cuts a convex shape down to this box. Returns the number of vertices that are left.</summary>
+    public int Cut(ReadOnlySpan<BrushVertex> shape, Span<BrushVertex> result)
     {
-        Span<Corner> work = stackalloc Corner[12];
+        Span<BrushVertex> work = stackalloc BrushVertex[12];
         shape.CopyTo(result);
         var count = shape.Length;
         for (var side = 0; side < 4 && count > 0; side++)

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Sends quads to the card: one shader, premultiplied colours, one call for each run of a texture.</summary>
+/// <summary>Sends quads to the GPU: one shader, premultiplied colours, one call for each run of a texture.</summary>
 internal sealed unsafe class QuadPainter : IDisposable
 {
     private const int Float = 0x1406, UnsignedByte = 0x1401, UnsignedShort = 0x1403;
@@ -73,9 +73,9 @@ internal sealed unsafe class QuadPainter : IDisposable
         var indices = new ushort[QuadList.Most * 6];
         for (var quad = 0; quad < QuadList.Most; quad++)
         {
-            ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
+            ReadOnlySpan<int> vertices = [0, 1, 2, 0, 2, 3];
             for (var i = 0; i < 6; i++)
-                indices[(quad * 6) + i] = (ushort)((quad * 4) + corners[i]);
+                indices[(quad * 6) + i] = (ushort)((quad * 4) + vertices[i]);
         }
         fixed (ushort* data = indices)
             _indices = Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
@@ -106,7 +106,7 @@ internal sealed unsafe class QuadPainter : IDisposable
         for (var run = 0; run < quads.Runs.Count; run++)
         {
             var (source, first) = quads.Runs[run];
-            Rlgl.EnableTexture(texture ?? source.OnCard);
+            Rlgl.EnableTexture(texture ?? source.OnGpu);
             Rlgl.DrawVertexArrayElements(first * 6, (quads.EndOf(run) - first) * 6, null);
         }
         Rlgl.DisableVertexArray();

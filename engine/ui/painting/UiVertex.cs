@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A corner as the card reads it: pixels from the upper left, place in the texture, premultiplied colour.</summary>
+/// <summary>A vertex as the GPU reads it: pixels from the upper left, place in the texture, premultiplied colour.</summary>
 [StructLayout(LayoutKind.Sequential, Pack = 1)]
 internal struct UiVertex
 {

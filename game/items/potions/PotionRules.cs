@@ -16,6 +16,6 @@ public static class PotionRules
         && (effect.ExplicitTargets is not { Count: > 0 } only || only.Contains(templateId ?? ""))
         && (string.IsNullOrEmpty(effect.Group) || !(usedPotions ?? []).SelectMany(EffectsOf).Any(used => used.Group == effect.Group));
 
-    private static List<IPotionEffect> EffectsOf(string productId) =>
+    public static List<IPotionEffect> EffectsOf(string productId) =>
         ServiceLocator.Get<IProductManager>().GetTemplate(productId)?.GetExtensionData<IPotionEffects>()?.PotionEffects ?? [];
 }

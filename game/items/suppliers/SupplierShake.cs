@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Tuppets.Core;
+using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
 
@@ -11,9 +12,9 @@ public class SupplierShake : Component, IEntityPicture, IFeelsBlows
 {
     private const string Clicking = "clicking";
 
-    // Over before the next tap counts.
     private const float Seconds = 0.3f;
     private const float Swings = 2;
+    private const int Variants = 2;
 
     public SceneObject? Body;
 
@@ -27,6 +28,9 @@ public class SupplierShake : Component, IEntityPicture, IFeelsBlows
 
     /// <summary>Where the bits come from.</summary>
     public float Height = 0.7f;
+
+    /// <summary>What the player's tap sounds like, without the number of the variant.</summary>
+    public string Noise = "dust";
 
     private IRenderModule? _look;
     private Quaternion _rest;
@@ -70,5 +74,13 @@ public class SupplierShake : Component, IEntityPicture, IFeelsBlows
         (particles.Recipe, particles.Color) = (Bits, Color);
         particles.Play();
         bits.Add<ParticleSystemAutoDestroy>();
+
+        // A worker's blows have the sound of his clip.
+        if (_look?.State == Clicking)
+        {
+            var source = bits.Add<SoundSource>();
+            source.RingsOut = true;
+            ServiceLocator.Get<ISoundManager>().PlaySound($"{Noise}-{World.Random.Next(Variants) + 1}", source);
+        }
     }
 }

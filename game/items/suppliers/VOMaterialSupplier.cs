@@ -1,11 +1,12 @@
 using Newtonsoft.Json;
 using Tuppets.App;
 using Tuppets.Park;
+using Tuppets.Progress;
 using Tuppets.Villagers;
 
 namespace Tuppets.Items;
 
-public class VOMaterialSupplier : VOParkObject, IWorkingPlaceData
+public class VOMaterialSupplier : VOParkObject, IWorkingPlaceData, IRandomRewardProvider
 {
     public string material_supplier_id { get; set; }
 
@@ -24,6 +25,8 @@ public class VOMaterialSupplier : VOParkObject, IWorkingPlaceData
 
     [JsonProperty("working_option")]
     public int? WorkingOption { get; set; }
+
+    public List<VOReward>? next_rewards { get; set; }
 
     [JsonProperty("potion_ids")]
     public List<string>? PotionIds { get; set; }

@@ -1,9 +1,11 @@
 using Newtonsoft.Json;
+using Tuppets.Animals;
 using Tuppets.Park;
+using Tuppets.Villagers;
 
 namespace Tuppets.Items;
 
-public class VOMaterialSupplierTemplate : VOParkObjectTemplate
+public class VOMaterialSupplierTemplate : VOParkObjectTemplate, IWorkingPlaceTemplate
 {
     /// <summary>Seconds of work for one harvest.</summary>
     [JsonProperty("quarry_duration")]
@@ -44,6 +46,15 @@ public class VOMaterialSupplierTemplate : VOParkObjectTemplate
     [JsonProperty("needed_food")]
     public int NeededFood { get; set; }
 
+    [JsonProperty("skill_types")]
+    public List<SkillType>? ValidSkills { get; set; }
+
     [JsonProperty("life_phases")]
-    public List<uint> ValidLifePhases { get; set; } = [];
+    public List<uint>? ValidLifePhases { get; set; }
+
+    /// <summary>What one quarry yields.</summary>
+    public List<VOLoot> Products { get; set; } = [];
+
+    [JsonIgnore]
+    public List<ActivityType> ActivityTypes => [.. Products.SelectMany(loot => loot.activity_types ?? [ActivityType.NONE])];
 }

@@ -10,3 +10,5 @@ public class EnergyInfo : IEnergyInfo
     [JsonProperty("max_energy")]
     public float MaxEnergy { get; set; }
 }
+
+public class GetEnergyInfoResponse : EnergyInfo;

@@ -11,3 +11,6 @@ public class EnergyModeInvalidTargetMessage(object sender, GameEntity target) : 
 {
     public GameEntity Target { get; } = target;
 }
+
+/// <summary>The love spell has made a couple and can be put away.</summary>
+public class LoveSpellUsedMessage(object sender) : MessageBase(sender);

@@ -41,6 +41,9 @@ public class FillProgressBar : Component
     public void IncreaseFillAmount()
     {
         _totalAnimationDuration = AnimationDuration * clicks;
+
+        // A quick finger doesn't wait for the taps before it.
+        _time = Math.Max(_time, _totalAnimationDuration - AnimationDuration);
         fillNow = true;
         TimeBeforeLose /= 2;
         _timeBeforeLose = TimeBeforeLose;

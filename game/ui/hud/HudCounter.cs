@@ -45,21 +45,6 @@ public abstract class HudCounter : Component
     }
 }
 
-public class EnergyCounter : HudCounter
-{
-    public void Refill()
-    {
-        if (Read() is var (now, most) && now < most)
-            ServiceLocator.Get<IEnergyProvider>().RefillEnergy();
-        else
-            ServiceLocator.Get<IMessageBus>().Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("energy_full_popup_content"), Loca.Get("energy_full_popup_title"), "icon_energy"));
-    }
-
-    protected override bool IsKnown => ServiceLocator.Get<IEnergyProvider>() != null;
-
-    protected override (float Now, float Most) Read() => ServiceLocator.Get<IEnergyProvider>().EnergyInfo is { } info ? (info.Energy, info.MaxEnergy) : default;
-}
-
 /// <summary>The villagers, and how many the epoch has room for.</summary>
 public class PopulationCounter : HudCounter
 {

@@ -19,15 +19,15 @@ public class SparklingUIParticles : MeshGraphic
 
     protected override void LateUpdate() => Rebuild();
 
-    protected override void Build(List<MeshCorner> corners)
+    protected override void Build(List<MeshVertex> vertices)
     {
         foreach (var particle in particleSys?.Living ?? [])
         {
             var (place, half) = (new Vector2(particle.Position.X, particle.Position.Y), particle.Size / 2);
-            corners.Add(new MeshCorner(place - half, new Vector2(particleUV.X, particleUV.Y), particle.Color));
-            corners.Add(new MeshCorner(place + (half * new Vector2(-1, 1)), new Vector2(particleUV.X, particleUV.W), particle.Color));
-            corners.Add(new MeshCorner(place + half, new Vector2(particleUV.Z, particleUV.W), particle.Color));
-            corners.Add(new MeshCorner(place + (half * new Vector2(1, -1)), new Vector2(particleUV.Z, particleUV.Y), particle.Color));
+            vertices.Add(new MeshVertex(place - half, new Vector2(particleUV.X, particleUV.Y), particle.Color));
+            vertices.Add(new MeshVertex(place + (half * new Vector2(-1, 1)), new Vector2(particleUV.X, particleUV.W), particle.Color));
+            vertices.Add(new MeshVertex(place + half, new Vector2(particleUV.Z, particleUV.W), particle.Color));
+            vertices.Add(new MeshVertex(place + (half * new Vector2(1, -1)), new Vector2(particleUV.Z, particleUV.Y), particle.Color));
         }
     }
 }

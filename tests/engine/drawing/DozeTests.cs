@@ -6,7 +6,7 @@ public class DozeTests
     private double _now;
 
     [Theory]
-    [InlineData(false, false, 1, 2)]
+    [InlineData(false, false, 1, 1)]
     [InlineData(false, true, 0, 0)]
     [InlineData(true, true, 0, 0)]
     public void A_window_that_nobody_looks_at_goes_on_slowly_and_draws_little(bool isFocused, bool isMinimised, int leastPictures, int mostPictures)

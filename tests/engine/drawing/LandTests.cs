@@ -52,7 +52,7 @@ public sealed class LandTests : IDisposable
         var cleared = Build(new GroundSpot(GroundSpotKind.Worn, new Vector2(13, 8), new Vector2(3, 8), 0));
         Assert.True(Count(cleared) < Count(shape));
         Assert.Equal(shape.Ranges[hut].Sum(range => range.Count), cleared.Ranges[hut].Sum(range => range.Count));
-        Assert.All(shape.Scenery, piece => Assert.All(piece.Indices, index => Assert.True(index < piece.Corners.Length)));
+        Assert.All(shape.Scenery, piece => Assert.All(piece.Indices, index => Assert.True(index < piece.Vertices.Length)));
     }
 
     [Fact]
@@ -103,7 +103,7 @@ public sealed class LandTests : IDisposable
         var plan = Plan($"<land>{words}</land>");
         var page = new LandPage(2, 0);
         var shape = new PageBuilder(new PageSource(plan, new Fog(plan, null), new Dictionary<string, Model>(), [], []), page).Build();
-        var triangles = shape.Ground.Concat(shape.Water).SelectMany(piece => piece.Indices.Select(index => piece.Corners[index].Position).Chunk(3)).ToList();
+        var triangles = shape.Ground.Concat(shape.Water).SelectMany(piece => piece.Indices.Select(index => piece.Vertices[index].Position).Chunk(3)).ToList();
         for (var i = 0; i < 32 * 32; i++)
         {
             var at = page.Low + (new Vector2((i % 32) + 0.3f, (i / 32) + 0.6f) / 2);

@@ -69,7 +69,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Tapes_end_after_their_parts_unless_they_loop()
+    public void Streams_end_after_their_parts_unless_they_loop()
     {
         var sounds = _world.System<Sounds>();
         Sound[] parts = [_world.Assets.Load<Sound>("click")!, _world.Assets.Load<Sound>("long")!];

@@ -14,7 +14,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void The_plus_sells_energy_until_it_is_full_and_then_says_so()
     {
-        _game.Tap("more");
+        _game.Tap("refill");
         _game.UntilPopup();
         _game.Tap("PopupButton");
         _game.Until("the popup is gone", () => _game.Popup is null);
@@ -22,7 +22,7 @@ public sealed class HudTests : IDisposable
         Assert.Equal(energy.MaxEnergy, energy.Energy);
 
         _game.Step(15);
-        _game.Tap("more");
+        _game.Tap("refill");
         _game.UntilPopup();
         Assert.Equal(Loca.Get("energy_full_popup_title"), Assert.IsType<StandardNotificationData>(_game.Popup).Title);
     }

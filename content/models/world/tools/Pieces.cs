@@ -37,8 +37,8 @@ public static class Pieces
             {
                 Vector3 a = Round((i + twist) * Tau / 5, width, height * 0.28f), b = Round((i + 1 + twist) * Tau / 5, width, height * 0.28f);
                 Vector3 tip = V(width * 0.25f * MathF.Sin(twist * 5), height, 0);
-                tongue.Triangle(new Corner(V(0, 0, 0), low), new Corner(b, low), new Corner(a, low));
-                tongue.Triangle(new Corner(a, low), new Corner(b, low), new Corner(tip, high));
+                tongue.Triangle(new Vertex(V(0, 0, 0), low), new Vertex(b, low), new Vertex(a, low));
+                tongue.Triangle(new Vertex(a, low), new Vertex(b, low), new Vertex(tip, high));
             }
             fire.Add(tongue, at);
         }
@@ -139,7 +139,7 @@ public static class Pieces
             for (var k = 0; k < 5; k++)
             {
                 Vector3 a = Round(k * Tau / 5, 0.105f, height + 0.03f), b = Round((k + 1) * Tau / 5, 0.105f, height + 0.03f);
-                flower.Triangle(new Corner(V(0, height, 0), Palette.Glow), new Corner(a, petals), new Corner(b, petals));
+                flower.Triangle(new Vertex(V(0, height, 0), Palette.Glow), new Vertex(a, petals), new Vertex(b, petals));
             }
             flowers.Add(flower, at, i * 1.3f);
         }
@@ -155,7 +155,7 @@ public static class Pieces
             var angle = i * 2.4f + seed;
             var tall = height * (0.65f + 0.5f * Noise.Value(i, seed));
             Vector3 root = Round(angle, 0.05f + 0.012f * i, 0), side = Round(angle + 1.57f, 0.035f + height * 0.06f, 0), tip = root + Round(angle, 0.1f + tall * 0.32f, tall);
-            Corner l = new(root - side, tone * 0.86f), r = new(root + side, tone * 0.86f), t = new(tip, Mix(tone, Palette.GrassSun, 0.55f));
+            Vertex l = new(root - side, tone * 0.86f), r = new(root + side, tone * 0.86f), t = new(tip, Mix(tone, Palette.GrassSun, 0.55f));
             tuft.Triangle(l, r, t).Triangle(r, l, t);
         }
         return tuft;

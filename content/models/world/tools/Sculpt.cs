@@ -9,11 +9,11 @@ namespace Tuppets.Content.Scenery;
 /// </summary>
 public enum Finish { Solid, Leaf, Blade, Glow }
 
-public readonly record struct Corner(Vector3 Position, Vector3 Colour);
+public readonly record struct Vertex(Vector3 Position, Vector3 Colour);
 
 /// <param name="Crease">Edges between faces that meet at less than this angle (degrees) are shaded smoothly.</param>
 /// <param name="Part">The part that it belongs to; empty for the body.</param>
-public readonly record struct Face(Corner A, Corner B, Corner C, float Crease, Finish Finish, string Part = "");
+public readonly record struct Face(Vertex A, Vertex B, Vertex C, float Crease, Finish Finish, string Part = "");
 
 /// <summary>A loose collection of coloured triangles that can be moved, bent and joined.</summary>
 public sealed class Sculpt
@@ -30,9 +30,9 @@ public sealed class Sculpt
     public Finish Finish { get; init; }
 
     public Sculpt Triangle(Vector3 a, Vector3 b, Vector3 c, Vector3 colour) =>
-        Triangle(new Corner(a, colour), new Corner(b, colour), new Corner(c, colour));
+        Triangle(new Vertex(a, colour), new Vertex(b, colour), new Vertex(c, colour));
 
-    public Sculpt Triangle(Corner a, Corner b, Corner c)
+    public Sculpt Triangle(Vertex a, Vertex b, Vertex c)
     {
         if (Vector3.Cross(b.Position - a.Position, c.Position - a.Position).LengthSquared() > 1e-12f)
             Faces.Add(new Face(a, b, c, Crease, Finish));
@@ -40,10 +40,10 @@ public sealed class Sculpt
     }
 
     public Sculpt Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 colour) =>
-        Quad(new Corner(a, colour), new Corner(b, colour), new Corner(c, colour), new Corner(d, colour));
+        Quad(new Vertex(a, colour), new Vertex(b, colour), new Vertex(c, colour), new Vertex(d, colour));
 
     /// <summary>Splits along the shorter diagonal, which keeps curved surfaces clean.</summary>
-    public Sculpt Quad(Corner a, Corner b, Corner c, Corner d) =>
+    public Sculpt Quad(Vertex a, Vertex b, Vertex c, Vertex d) =>
         Vector3.DistanceSquared(a.Position, c.Position) <= Vector3.DistanceSquared(b.Position, d.Position)
             ? Triangle(a, b, c).Triangle(a, c, d)
             : Triangle(b, c, d).Triangle(b, d, a);
@@ -89,7 +89,7 @@ public sealed class Sculpt
         foreach (var part in Pivots.Keys.ToArray()) Pivots[part] = Vector3.Transform(Pivots[part], placement);
         return Change(face =>
         {
-            Corner Put(Corner c) => c with { Position = Vector3.Transform(c.Position, placement) };
+            Vertex Put(Vertex c) => c with { Position = Vector3.Transform(c.Position, placement) };
             return mirrored
                 ? face with { A = Put(face.A), B = Put(face.C), C = Put(face.B) }
                 : face with { A = Put(face.A), B = Put(face.B), C = Put(face.C) };

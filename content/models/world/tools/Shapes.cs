@@ -167,7 +167,7 @@ public static class Shapes
             Vector3[] spine = [root - side * 0.5f, middle - side, end, middle + side, root + side * 0.5f];
             for (var k = 1; k < 4; k++)
             {
-                Corner At(int n) => new(spine[n], n == 2 ? tip : colour);
+                Vertex At(int n) => new(spine[n], n == 2 ? tip : colour);
                 sheaf.Triangle(At(0), At(k), At(k + 1)).Triangle(At(k + 1), At(k), At(0));
             }
         }
@@ -253,15 +253,15 @@ public static class Shapes
         for (var i = 0; i < across; i++)
             for (var k = 0; k < down; k++)
             {
-                Corner At(int di, int dk)
+                Vertex At(int di, int dk)
                 {
                     float u = (i + di) / (float)across, v = (k + dk) / (float)down;
-                    return new Corner(shape(u, v), colour(u, v));
+                    return new Vertex(shape(u, v), colour(u, v));
                 }
-                Corner a = At(0, 0), b = At(1, 0), c = At(1, 1), d = At(0, 1);
+                Vertex a = At(0, 0), b = At(1, 0), c = At(1, 1), d = At(0, 1);
                 sheet.Quad(a, d, c, b);
                 var back = Vector3.Normalize(Vector3.Cross(c.Position - a.Position, d.Position - b.Position)) * thickness;
-                Corner Back(Corner x) => new(x.Position + back, x.Colour * 0.8f);
+                Vertex Back(Vertex x) => new(x.Position + back, x.Colour * 0.8f);
                 sheet.Quad(Back(a), Back(b), Back(c), Back(d));
             }
         return sheet;
@@ -289,7 +289,7 @@ public static class Shapes
             var tone = Noise.Value(i, seed, 5);
             var strand = tone < 0.22f ? Mix(Palette.Straw, Tones.StrawOld, 0.45f) : tone > 0.72f ? Mix(Palette.Straw, Palette.StrawSun, 0.6f) : Palette.Straw;
             Vector3 root = strand * 0.86f, tip = Mix(strand, Palette.StrawSun, 0.35f);
-            course.Quad(new Corner(d, tip), new Corner(c, tip), new Corner(b, root), new Corner(a, root));
+            course.Quad(new Vertex(d, tip), new Vertex(c, tip), new Vertex(b, root), new Vertex(a, root));
             Vector3 inC = c - Out(t1) * thickness, inD = d - Out(t0) * thickness;
             course.Quad(inD, inC, c, d, Tones.StrawOld);
         }

@@ -15,7 +15,7 @@ public static class Daubs
         var surface = new TriangleTree(model.Faces);
         var view = Matrix4x4.CreateRotationX(-fromAbove) * Matrix4x4.CreateRotationY(turn);
         var outward = Vector3.TransformNormal(Vector3.UnitZ, view);
-        Corner? Landed(Corner corner)
+        Vertex? Landed(Vertex corner)
         {
             var start = at + Vector3.Transform(corner.Position with { Z = Away }, view);
             var (distance, _) = surface.Hit(start, -outward, 2 * Away);

@@ -81,8 +81,8 @@ public static class Props
     public static Sculpt Pelt(float size, Vector3 colour)
     {
         float[] reach = [0.56f, 0.42f, 0.66f, 0.38f, 0.33f, 0.38f, 0.66f, 0.42f];
-        Corner Rim(int i) => new(V(-MathF.Sin(i * Tau / 16), MathF.Cos(i * Tau / 16), 0) * reach[i % 8] * size, colour);
-        Corner Middle(float z) => new(V(0, 0, z), Mix(colour, Palette.Bone, 0.55f));
+        Vertex Rim(int i) => new(V(-MathF.Sin(i * Tau / 16), MathF.Cos(i * Tau / 16), 0) * reach[i % 8] * size, colour);
+        Vertex Middle(float z) => new(V(0, 0, z), Mix(colour, Palette.Bone, 0.55f));
         return Many(16, i => new Sculpt { Crease = 60 }.Triangle(Middle(0.04f), Rim(i), Rim(i + 1)).Triangle(Middle(-0.04f), Rim(i + 1), Rim(i)));
     }
 

@@ -59,7 +59,7 @@ public sealed class PlacingPark : IDisposable
         Hand.Add(x, y, width, 1, entity =>
         {
             var template = new VOMaterialSupplierTemplate { id = id, Movable = true, MovePrice = 7 };
-            supplier = new MaterialSupplierDataProvider(entity, template, new VOMaterialSupplier { id = id + x, quarries_left = quarries, cell_x = x, cell_y = y });
+            supplier = new MaterialSupplierDataProvider(entity, template, new VOMaterialSupplier { id = id + x, quarries_left = quarries, cell_x = x, cell_y = y }, Hand.Bus, null);
             entity.AddModule(supplier);
             addModules?.Invoke(entity);
             entity.AddModule(new MaterialSupplierPlacableModule(entity, Hand.Own));

@@ -45,16 +45,15 @@ public sealed class SupplierTests : IDisposable
     [Fact]
     public void Where_a_villager_harvests_nothing_is_built()
     {
-        var walking = true;
-        var work = Tuppets.Tests.Fake.Of<Villagers.IWorkingPlace>(("IsWorkerWalking", _ => walking), ("WorkingPlaceData", _ => null));
-        _park.AddSupplier(110, 100, 3, addModules: entity => entity.AddModule(work));
+        var worked = _park.AddSupplier(110, 100, 3);
+        worked.IsWorkerWalking = true;
         _park.AddSupplier(111, 100, 3);
         var hut = _park.AddBuilding(100, 100, 2, 1);
         Hand.Input.StartInputMode(new MoveEntityInputMode(hut, false, true));
         hut.Spatial.MoveTo(Cell.GetCell(110, 100, 0));
         Assert.Equal([Cell.GetCell(110, 100, 0)], hut.GetModule<IPlacableModule>()!.GetInvalidCells(out var reasons));
         Assert.Equal([NotPlacableReason.PlaceOccupied], reasons);
-        walking = false;
+        worked.IsWorkerWalking = false;
         hut.Spatial.MoveTo(Cell.GetCell(109, 100, 0));
         hut.Spatial.MoveTo(Cell.GetCell(110, 100, 0));
         Assert.Empty(reasons);

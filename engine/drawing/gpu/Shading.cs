@@ -3,8 +3,8 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A pair of small programs that run on the graphics card, with its values filled in by name.</summary>
-internal sealed unsafe class Shading(string corner, string pixel) : IDisposable
+/// <summary>A pair of small programs that run on the GPU, with its values filled in by name.</summary>
+internal sealed unsafe class Shading(string vertex, string pixel) : IDisposable
 {
     private readonly Dictionary<string, int> _places = [];
     private int _slots;
@@ -15,15 +15,15 @@ internal sealed unsafe class Shading(string corner, string pixel) : IDisposable
     {
         if (_id == 0)
         {
-            _id = Raylib.LoadShaderFromMemory(corner, pixel).Id;
+            _id = Raylib.LoadShaderFromMemory(vertex, pixel).Id;
             if (_id == Rlgl.GetShaderIdDefault())
-                throw new InvalidOperationException("The graphics card refuses a shader: " + pixel[..Math.Min(200, pixel.Length)]);
+                throw new InvalidOperationException("The GPU refuses a shader: " + pixel[..Math.Min(200, pixel.Length)]);
         }
         Rlgl.EnableShader(_id);
         return this;
     }
 
-    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Axes.ForCard(value));
+    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Axes.ForGpu(value));
 
     public void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);
 

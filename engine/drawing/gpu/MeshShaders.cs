@@ -2,8 +2,8 @@ namespace Engine;
 
 internal static class MeshShaders
 {
-    /// <summary>Meets the light at each corner of each picture, by the same rules as what was merged beforehand.</summary>
-    public const string LitCorner = $$"""
+    /// <summary>Meets the light at each vertex of each picture, by the same rules as what was merged beforehand.</summary>
+    public const string LitVertex = $$"""
         #version 330
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec4 colour;
@@ -60,7 +60,7 @@ internal static class MeshShaders
         """;
 
     /// <summary>The same thing pressed flat onto the ground along the sun's light.</summary>
-    public const string ShadowCorner = $$"""
+    public const string ShadowVertex = $$"""
         #version 330
         layout(location = 0) in vec3 position;
         uniform mat4 camera;
@@ -78,7 +78,7 @@ internal static class MeshShaders
         """;
 
     /// <summary>Signs on the ground and other things that no light falls on.</summary>
-    public const string FlatCorner = """
+    public const string FlatVertex = """
         #version 330
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec4 colour;

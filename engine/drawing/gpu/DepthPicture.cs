@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Heights of the land as a depth picture.</summary>
-/// <param name="isCompared">The card compares and smooths by itself, as the sun's shadows need it; otherwise shaders read plain depths.</param>
+/// <param name="isCompared">The GPU compares and smooths by itself, as the sun's shadows need it; otherwise shaders read plain depths.</param>
 internal sealed class DepthPicture(int width, int height, bool isCompared) : IDisposable
 {
     private const int CompareMode = 0x884C;

@@ -3,7 +3,7 @@ using System.Threading.Tasks;
 
 namespace Tuppets.Content.Scenery;
 
-/// <param name="Colours">Red, green, blue and the share of the sky that the corner sees.</param>
+/// <param name="Colours">Red, green, blue and the share of the sky that the vertex sees.</param>
 public sealed record BakedPiece(string Material, Vector3[] Positions, Vector3[] Normals, Vector4[] Colours, int[] Indices);
 
 public sealed record BakedPart(string Name, Vector3 Pivot, List<BakedPiece> Pieces);
@@ -15,9 +15,9 @@ public sealed record BakedSculpt(List<BakedPart> Parts, List<(string Name, Vecto
 
 /// <summary>
 /// Turns a sculpt into an indexed mesh: shades normals by crease angle, drops triangles that nobody can ever see,
-/// and stores in the alpha channel of each corner how much of the sky it sees.
+/// and stores in the alpha channel of each vertex how much of the sky it sees.
 /// </summary>
-public static class Baker
+public static class SculptMesher
 {
     const int Rays = 320;
     const float Reach = 1.6f;
@@ -40,15 +40,15 @@ public static class Baker
         var around = new Dictionary<(int, int, int), List<int>>();
         static (int, int, int) Key(Vector3 p) => ((int)MathF.Round(p.X * 2000), (int)MathF.Round(p.Y * 2000), (int)MathF.Round(p.Z * 2000));
         for (var i = 0; i < faces.Count; i++)
-            foreach (var corner in new[] { faces[i].A, faces[i].B, faces[i].C })
-                (around.TryGetValue(Key(corner.Position), out var list) ? list : around[Key(corner.Position)] = []).Add(i);
+            foreach (var vertex in new[] { faces[i].A, faces[i].B, faces[i].C })
+                (around.TryGetValue(Key(vertex.Position), out var list) ? list : around[Key(vertex.Position)] = []).Add(i);
 
-        var corners = new (Vector3 Normal, float Sky)[faces.Count * 3];
+        var vertices = new (Vector3 Normal, float Sky)[faces.Count * 3];
         Parallel.For(0, faces.Count, i =>
         {
             var face = faces[i];
             var middle = (face.A.Position + face.B.Position + face.C.Position) / 3;
-            Span<Corner> three = [face.A, face.B, face.C];
+            Span<Vertex> three = [face.A, face.B, face.C];
             for (var k = 0; k < 3; k++)
             {
                 var normal = normals[i];
@@ -63,43 +63,43 @@ public static class Baker
                 }
                 if (face.Finish == Finish.Blade)
                 {
-                    corners[i * 3 + k] = (Vector3.UnitY, 0.9f);
+                    vertices[i * 3 + k] = (Vector3.UnitY, 0.9f);
                     continue;
                 }
                 var start = Vector3.Lerp(three[k].Position, middle, 0.12f) + normals[i] * 0.012f;
-                corners[i * 3 + k] = (normal, Sky(start, normals[i], tree, onGround));
+                vertices[i * 3 + k] = (normal, Sky(start, normals[i], tree, onGround));
             }
-            var seen = Enumerable.Range(i * 3, 3).Select(k => corners[k].Sky).Where(s => s >= 0).DefaultIfEmpty(0.3f).Average();
+            var seen = Enumerable.Range(i * 3, 3).Select(k => vertices[k].Sky).Where(s => s >= 0).DefaultIfEmpty(0.3f).Average();
             for (var k = i * 3; k < i * 3 + 3; k++)
-                if (corners[k].Sky < 0) corners[k].Sky = seen;
+                if (vertices[k].Sky < 0) vertices[k].Sky = seen;
         });
-        ShareSky(faces, corners);
+        ShareSky(faces, vertices);
         var parts = Enumerable.Range(0, faces.Count).GroupBy(i => faces[i].Part).Select(part => new BakedPart(
             part.Key,
             sculpt.Pivots.GetValueOrDefault(part.Key),
-            [.. part.GroupBy(i => faces[i].Finish).OrderBy(finish => finish.Key).Select(finish => Weld(NameOf(finish.Key), [.. finish], faces, corners))]));
+            [.. part.GroupBy(i => faces[i].Finish).OrderBy(finish => finish.Key).Select(finish => Weld(NameOf(finish.Key), [.. finish], faces, vertices))]));
         return new BakedSculpt([.. parts.OrderBy(part => part.Name, StringComparer.Ordinal)], Numbered(sculpt.Anchors));
     }
 
-    /// <summary>Corners that differ in nothing but how much sky they see get the same share of it, so that their triangles can have them in common.</summary>
-    static void ShareSky(List<Face> faces, (Vector3 Normal, float Sky)[] corners)
+    /// <summary>Vertices that differ in nothing but how much sky they see get the same share of it, so that their triangles can have them in common.</summary>
+    static void ShareSky(List<Face> faces, (Vector3 Normal, float Sky)[] vertices)
     {
         var same = new Dictionary<(Vector3, Vector3, Vector3, string, Finish), (float Sum, int Count)>();
         (Vector3, Vector3, Vector3, string, Finish) KeyOf(int i)
         {
             var face = faces[i / 3];
-            var corner = (i % 3) switch { 0 => face.A, 1 => face.B, _ => face.C };
+            var vertex = (i % 3) switch { 0 => face.A, 1 => face.B, _ => face.C };
             // Nearly equal directions shine alike.
-            var normal = Vector3.Normalize(new Vector3(MathF.Round(corners[i].Normal.X * 24), MathF.Round(corners[i].Normal.Y * 24), MathF.Round(corners[i].Normal.Z * 24)));
-            return (corner.Position, normal, corner.Colour, face.Part, face.Finish);
+            var normal = Vector3.Normalize(new Vector3(MathF.Round(vertices[i].Normal.X * 24), MathF.Round(vertices[i].Normal.Y * 24), MathF.Round(vertices[i].Normal.Z * 24)));
+            return (vertex.Position, normal, vertex.Colour, face.Part, face.Finish);
         }
-        for (var i = 0; i < corners.Length; i++)
+        for (var i = 0; i < vertices.Length; i++)
         {
             var (sum, count) = same.GetValueOrDefault(KeyOf(i));
-            same[KeyOf(i)] = (sum + corners[i].Sky, count + 1);
+            same[KeyOf(i)] = (sum + vertices[i].Sky, count + 1);
         }
-        var shared = Enumerable.Range(0, corners.Length).Select(i => (KeyOf(i).Item2, same[KeyOf(i)].Sum / same[KeyOf(i)].Count)).ToArray();
-        shared.CopyTo(corners, 0);
+        var shared = Enumerable.Range(0, vertices.Length).Select(i => (KeyOf(i).Item2, same[KeyOf(i)].Sum / same[KeyOf(i)].Count)).ToArray();
+        shared.CopyTo(vertices, 0);
     }
 
     static string NameOf(Finish finish) => finish switch { Finish.Leaf => "leaf", Finish.Blade => "grass", Finish.Glow => "glow", _ => "painted" };
@@ -108,16 +108,16 @@ public static class Baker
     static List<(string, Vector3)> Numbered(List<(string Name, Vector3 Place)> anchors) =>
         [.. anchors.GroupBy(anchor => anchor.Name).SelectMany(group => group.Select((anchor, i) => (i == 0 ? anchor.Name : $"{anchor.Name}_{i + 1}", anchor.Place)))];
 
-    static BakedPiece Weld(string material, int[] chosen, List<Face> faces, (Vector3 Normal, float Sky)[] corners)
+    static BakedPiece Weld(string material, int[] chosen, List<Face> faces, (Vector3 Normal, float Sky)[] vertices)
     {
         var known = new Dictionary<(Vector3, Vector3, Vector4), int>();
         var indices = new List<int>();
         foreach (var i in chosen)
         {
-            Span<Corner> three = [faces[i].A, faces[i].B, faces[i].C];
+            Span<Vertex> three = [faces[i].A, faces[i].B, faces[i].C];
             for (var k = 0; k < 3; k++)
             {
-                var (normal, sky) = corners[i * 3 + k];
+                var (normal, sky) = vertices[i * 3 + k];
                 var colour = new Vector4(Vector3.Clamp(three[k].Colour, Vector3.Zero, Vector3.One), sky);
                 colour = new Vector4(MathF.Round(colour.X * 255), MathF.Round(colour.Y * 255), MathF.Round(colour.Z * 255), MathF.Round(colour.W * 51) * 5) / 255;
                 var key = (three[k].Position, normal, colour);
@@ -129,11 +129,11 @@ public static class Baker
         return new BakedPiece(material, [.. keys.Select(k => k.Item1)], [.. keys.Select(k => k.Item2)], [.. keys.Select(k => k.Item3)], [.. indices]);
     }
 
-    static float Angle(Face face, Vector3 corner)
+    static float Angle(Face face, Vector3 vertex)
     {
-        Vector3[] others = [.. new[] { face.A, face.B, face.C }.Select(c => c.Position).Where(p => Vector3.DistanceSquared(p, corner) > 1e-7f)];
+        Vector3[] others = [.. new[] { face.A, face.B, face.C }.Select(c => c.Position).Where(p => Vector3.DistanceSquared(p, vertex) > 1e-7f)];
         if (others.Length < 2) return 0.01f;
-        var cos = Vector3.Dot(Vector3.Normalize(others[0] - corner), Vector3.Normalize(others[1] - corner));
+        var cos = Vector3.Dot(Vector3.Normalize(others[0] - vertex), Vector3.Normalize(others[1] - vertex));
         return MathF.Acos(Math.Clamp(cos, -1, 1));
     }
 
@@ -163,9 +163,9 @@ public static class Baker
     {
         var middle = (face.A.Position + face.B.Position + face.C.Position) / 3;
         var normal = Vector3.Normalize(Vector3.Cross(face.B.Position - face.A.Position, face.C.Position - face.A.Position));
-        foreach (var corner in new[] { middle, face.A.Position, face.B.Position, face.C.Position })
+        foreach (var vertex in new[] { middle, face.A.Position, face.B.Position, face.C.Position })
         {
-            var start = Vector3.Lerp(corner, middle, 0.04f) + normal * 0.01f;
+            var start = Vector3.Lerp(vertex, middle, 0.04f) + normal * 0.01f;
             for (var i = 0; i < sphere.Length; i += 9)
             {
                 if (Vector3.Dot(sphere[i], normal) < 0.05f) continue;
@@ -231,11 +231,11 @@ sealed class TriangleTree
             if (node.Count == 0) { stack[depth++] = node.Right; stack[depth++] = index + 1; continue; }
             for (var i = node.First; i < node.First + node.Count; i++)
             {
-                var (corner, ab, ac) = triangles[i];
+                var (vertex, ab, ac) = triangles[i];
                 var cross = Vector3.Cross(direction, ac);
                 var facing = Vector3.Dot(ab, cross);
                 if (MathF.Abs(facing) < 1e-9f) continue;
-                var from = start - corner;
+                var from = start - vertex;
                 var u = Vector3.Dot(from, cross) / facing;
                 if (u < 0 || u > 1) continue;
                 var q = Vector3.Cross(from, ab);

@@ -14,7 +14,7 @@ internal static class LandShaders
         """;
 
     /// <summary>Heights of a piece of the land as a depth picture, seen along a slope; without one, from above. What shines by itself casts no shadow.</summary>
-    public const string DepthCorner = """
+    public const string DepthVertex = """
         #version 330
         layout(location = 0) in vec3 position;
         layout(location = 2) in vec4 sun;
@@ -31,8 +31,8 @@ internal static class LandShaders
         void main() { }
         """;
 
-    /// <summary>Still things: the light is already in the corners, only the shadow is looked up.</summary>
-    public const string SceneryCorner = $$"""
+    /// <summary>Still things: the light is already in the vertices, only the shadow is looked up.</summary>
+    public const string SceneryVertex = $$"""
         #version 330
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec4 shade;
@@ -68,7 +68,7 @@ internal static class LandShaders
         void main() { colour = vec4(inShade + bySun * texture(sunMap, sunSpot), 1.0); }
         """;
 
-    public const string GroundCorner = """
+    public const string GroundVertex = """
         #version 330
         layout(location = 0) in vec3 position;
         uniform mat4 camera;
@@ -115,7 +115,7 @@ internal static class LandShaders
         }
         """;
 
-    public const string FallCorner = """
+    public const string FallVertex = """
         #version 330
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec4 water;
@@ -150,7 +150,7 @@ internal static class LandShaders
         """;
 
     /// <summary>A picture that faces the camera. It is brought nearer than it looks, so that the ground doesn't cut it.</summary>
-    public const string CloudCorner = """
+    public const string CloudVertex = """
         #version 330
         layout(location = 0) in vec3 position;
         uniform mat4 camera;
@@ -175,7 +175,7 @@ internal static class LandShaders
         void main() { colour = texture(picture, spot) * vec4(1.0, 1.0, 1.0, look.y); }
         """;
 
-    public const string BakeCorner = """
+    public const string BakeVertex = """
         #version 330
         layout(location = 0) in vec3 position;
         uniform vec4 place;

@@ -7,14 +7,14 @@ namespace Engine;
 /// The world is drawn here first and then copied to the window, while jagged edges are smoothed. That costs a fifth of
 /// what multisampling takes in software rendering.
 /// </summary>
-internal sealed class Darkroom : IDisposable
+internal sealed class PostProcessing : IDisposable
 {
-    private readonly Shading _finish = new(Corner, Pixel);
-    private readonly Shading _enlarge = new(Corner, CoarsePixel);
-    private RenderTexture2D _film;
+    private readonly Shading _finish = new(Vertex, Pixel);
+    private readonly Shading _enlarge = new(Vertex, CoarsePixel);
+    private RenderTexture2D _target;
     private bool _isCoarse;
 
-    private const string Corner = """
+    private const string Vertex = """
         #version 330
         layout(location = 0) in vec3 vertexPosition;
         out vec2 spot;
@@ -58,23 +58,23 @@ internal sealed class Darkroom : IDisposable
         void main() { colour = vec4(texture(picture, spot).rgb, 1.0); }
         """;
 
-    public RenderTexture2D Film => _film;
+    public RenderTexture2D Target => _target;
 
-    /// <summary>A coarse film has fewer points and is enlarged to the window, which is quicker without a graphics card.</summary>
+    /// <summary>A coarse target has fewer points and is enlarged to the window, which is quicker without a GPU.</summary>
     public void Begin(int width, int height, bool isCoarse)
     {
         _isCoarse = isCoarse;
         if (isCoarse)
             (width, height) = (Math.Max(1, width * 2 / 3), Math.Max(1, height * 2 / 3));
-        if (_film.Texture.Width != width || _film.Texture.Height != height)
+        if (_target.Texture.Width != width || _target.Texture.Height != height)
         {
-            if (_film.Id != 0)
-                Raylib.UnloadRenderTexture(_film);
-            _film = Raylib.LoadRenderTexture(width, height);
-            Raylib.SetTextureFilter(_film.Texture, TextureFilter.Bilinear);
-            Raylib.SetTextureWrap(_film.Texture, TextureWrap.Clamp);
+            if (_target.Id != 0)
+                Raylib.UnloadRenderTexture(_target);
+            _target = Raylib.LoadRenderTexture(width, height);
+            Raylib.SetTextureFilter(_target.Texture, TextureFilter.Bilinear);
+            Raylib.SetTextureWrap(_target.Texture, TextureWrap.Clamp);
         }
-        Raylib.BeginTextureMode(_film);
+        Raylib.BeginTextureMode(_target);
     }
 
     public void End()
@@ -84,8 +84,8 @@ internal sealed class Darkroom : IDisposable
         var copy = _isCoarse ? _enlarge : _finish;
         copy.Use();
         if (!_isCoarse)
-            copy.Set("pixel", new Vector2(1f / _film.Texture.Width, 1f / _film.Texture.Height));
-        copy.Texture("picture", _film.Texture.Id, 0);
+            copy.Set("pixel", new Vector2(1f / _target.Texture.Width, 1f / _target.Texture.Height));
+        copy.Texture("picture", _target.Texture.Id, 0);
         Rlgl.LoadDrawQuad();
         copy.Done();
         Rlgl.EnableColorBlend();
@@ -93,9 +93,9 @@ internal sealed class Darkroom : IDisposable
 
     public void Dispose()
     {
-        if (_film.Id != 0)
-            Raylib.UnloadRenderTexture(_film);
-        _film = default;
+        if (_target.Id != 0)
+            Raylib.UnloadRenderTexture(_target);
+        _target = default;
         _finish.Dispose();
         _enlarge.Dispose();
     }

@@ -4,30 +4,30 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A corner that has met the light already: its colour in the shade, and what the sun adds to it.</summary>
-/// <param name="Shade">Its alpha tells how far the wind moves the corner.</param>
+/// <summary>A vertex that has met the light already: its colour in the shade, and what the sun adds to it.</summary>
+/// <param name="Shade">Its alpha tells how far the wind moves the vertex.</param>
 /// <param name="Sun">Its alpha tells how much slack the shadow needs on this slant.</param>
 [StructLayout(LayoutKind.Sequential, Pack = 1)]
-internal readonly record struct LitCorner(Vector3 Position, Color Shade, Color Sun);
+internal readonly record struct LitVertex(Vector3 Position, Color Shade, Color Sun);
 
-/// <summary>A corner of something that moves and meets the light anew in each picture.</summary>
-/// <param name="Colour">Its alpha is the share of the sky that the corner sees.</param>
+/// <summary>A vertex of something that moves and meets the light anew in each picture.</summary>
+/// <param name="Colour">Its alpha is the share of the sky that the vertex sees.</param>
 /// <param name="Facing">The normal as signed bytes.</param>
 /// <param name="Traits">Place in a picture, or how far it sways and whether it glows.</param>
 [StructLayout(LayoutKind.Sequential, Pack = 1)]
-internal readonly record struct RawCorner(Vector3 Position, Color Colour, int Facing, Vector2 Traits);
+internal readonly record struct RawVertex(Vector3 Position, Color Colour, int Facing, Vector2 Traits);
 
-/// <summary>Triangles on the graphics card.</summary>
+/// <summary>Triangles on the GPU.</summary>
 internal sealed unsafe class Geometry : IDisposable
 {
-    public const int MostCorners = ushort.MaxValue;
+    public const int MostVertices = ushort.MaxValue;
 
     private const int Float = 0x1406;
     private const int SignedByte = 0x1400;
     private const int UnsignedByte = 0x1401;
 
     private readonly uint _array;
-    private readonly uint _corners;
+    private readonly uint _buffer;
     private readonly uint _elements;
     private readonly int _count;
     private readonly int _seen;
@@ -38,7 +38,7 @@ internal sealed unsafe class Geometry : IDisposable
         _seen = seen;
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
-        _corners = Rlgl.LoadVertexBuffer(data, bytes, false);
+        _buffer = Rlgl.LoadVertexBuffer(data, bytes, false);
         fixed (void* order = indices)
             _elements = Rlgl.LoadVertexBufferElement(order, _count * sizeof(ushort), false);
         Attribute(0, 3, Float, false, stride, 0);
@@ -48,37 +48,37 @@ internal sealed unsafe class Geometry : IDisposable
     public int Triangles => _count / 3;
 
     /// <param name="seen">How many indices, from the first, the park's camera can ever see.</param>
-    public static Geometry Of(ReadOnlySpan<LitCorner> corners, ReadOnlySpan<ushort> indices, int seen)
+    public static Geometry Of(ReadOnlySpan<LitVertex> vertices, ReadOnlySpan<ushort> indices, int seen)
     {
-        fixed (void* data = corners)
+        fixed (void* data = vertices)
         {
-            var geometry = new Geometry(data, corners.Length * sizeof(LitCorner), sizeof(LitCorner), indices, seen);
-            Attribute(2, 4, UnsignedByte, true, sizeof(LitCorner), 16);
+            var geometry = new Geometry(data, vertices.Length * sizeof(LitVertex), sizeof(LitVertex), indices, seen);
+            Attribute(2, 4, UnsignedByte, true, sizeof(LitVertex), 16);
             Rlgl.DisableVertexArray();
             return geometry;
         }
     }
 
-    public static Geometry Of(ReadOnlySpan<RawCorner> corners, ReadOnlySpan<ushort> indices)
+    public static Geometry Of(ReadOnlySpan<RawVertex> vertices, ReadOnlySpan<ushort> indices)
     {
-        fixed (void* data = corners)
+        fixed (void* data = vertices)
         {
-            var geometry = new Geometry(data, corners.Length * sizeof(RawCorner), sizeof(RawCorner), indices, indices.Length);
-            Attribute(2, 4, SignedByte, true, sizeof(RawCorner), 16);
-            Attribute(3, 2, Float, false, sizeof(RawCorner), 20);
+            var geometry = new Geometry(data, vertices.Length * sizeof(RawVertex), sizeof(RawVertex), indices, indices.Length);
+            Attribute(2, 4, SignedByte, true, sizeof(RawVertex), 16);
+            Attribute(3, 2, Float, false, sizeof(RawVertex), 20);
             Rlgl.DisableVertexArray();
             return geometry;
         }
     }
 
-    /// <summary>Corners of a skinned figure.</summary>
-    public static Geometry Of(ReadOnlySpan<FigureCorner> corners, ReadOnlySpan<ushort> indices)
+    /// <summary>Vertices of a skinned figure.</summary>
+    public static Geometry Of(ReadOnlySpan<FigureVertex> vertices, ReadOnlySpan<ushort> indices)
     {
-        fixed (void* data = corners)
+        fixed (void* data = vertices)
         {
-            var geometry = new Geometry(data, corners.Length * sizeof(FigureCorner), sizeof(FigureCorner), indices, indices.Length);
-            Attribute(2, 4, SignedByte, true, sizeof(FigureCorner), 16);
-            Attribute(3, 4, UnsignedByte, false, sizeof(FigureCorner), 20);
+            var geometry = new Geometry(data, vertices.Length * sizeof(FigureVertex), sizeof(FigureVertex), indices, indices.Length);
+            Attribute(2, 4, SignedByte, true, sizeof(FigureVertex), 16);
+            Attribute(3, 4, UnsignedByte, false, sizeof(FigureVertex), 20);
             Rlgl.DisableVertexArray();
             return geometry;
         }
@@ -103,7 +103,7 @@ internal sealed unsafe class Geometry : IDisposable
     public void Dispose()
     {
         Rlgl.UnloadVertexArray(_array);
-        Rlgl.UnloadVertexBuffer(_corners);
+        Rlgl.UnloadVertexBuffer(_buffer);
         Rlgl.UnloadVertexBuffer(_elements);
     }
 

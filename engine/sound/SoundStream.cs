@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Music or surroundings: long recordings that follow each other to the sample.</summary>
-public sealed unsafe class Tape
+public sealed unsafe class SoundStream
 {
     /// <summary>Frames a refill. One always lies ready, so the game may stand still for 0.7 s without a gap.</summary>
     internal const int Portion = 32768;
@@ -12,7 +12,7 @@ public sealed unsafe class Tape
     private readonly string _group;
     private readonly bool _loops;
     private readonly Wave[] _parts = [];
-    private readonly AudioStream _stream;
+    private readonly AudioStream _output;
     private readonly short[] _portion = [];
     private double _left;
     private int _part;
@@ -22,7 +22,7 @@ public sealed unsafe class Tape
     private float _step;
     private bool _isStopping;
 
-    internal Tape(Sounds sounds, Recording[] recordings, string group, bool loops)
+    internal SoundStream(Sounds sounds, Recording[] recordings, string group, bool loops)
     {
         _sounds = sounds;
         _group = group;
@@ -33,10 +33,10 @@ public sealed unsafe class Tape
         _parts = [.. recordings.Select(SoundCard.Read).OfType<Wave>()];
         if (_parts.Length == 0)
             return;
-        _stream = Raylib.LoadAudioStream(_parts[0].SampleRate, 16, _parts[0].Channels);
+        _output = Raylib.LoadAudioStream(_parts[0].SampleRate, 16, _parts[0].Channels);
         _portion = new short[Portion * _parts[0].Channels];
-        Raylib.SetAudioStreamVolume(_stream, 0);
-        Raylib.PlayAudioStream(_stream);
+        Raylib.SetAudioStreamVolume(_output, 0);
+        Raylib.PlayAudioStream(_output);
     }
 
     public bool IsFinished { get; private set; }
@@ -67,12 +67,12 @@ public sealed unsafe class Tape
             Unload();
         if (_parts.Length == 0 || IsFinished)
             return;
-        Raylib.SetAudioStreamVolume(_stream, _volume * _sounds.VolumeOf(_group) * SoundCard.Centre);
-        while (Raylib.IsAudioStreamProcessed(_stream))
+        Raylib.SetAudioStreamVolume(_output, _volume * _sounds.VolumeOf(_group) * SoundCard.Centre);
+        while (Raylib.IsAudioStreamProcessed(_output))
         {
             Fill();
             fixed (short* portion = _portion)
-                Raylib.UpdateAudioStream(_stream, portion, Portion);
+                Raylib.UpdateAudioStream(_output, portion, Portion);
         }
     }
 
@@ -82,7 +82,7 @@ public sealed unsafe class Tape
             return;
         IsFinished = true;
         if (_parts.Length > 0)
-            Raylib.UnloadAudioStream(_stream);
+            Raylib.UnloadAudioStream(_output);
         foreach (var part in _parts)
             Raylib.UnloadWave(part);
     }
