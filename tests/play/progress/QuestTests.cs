@@ -40,18 +40,21 @@ public sealed class QuestTests
         Assert.Equal(("q_01_hunger_2", true), (Rows(game)[^1].StoryTask!.StoryTaskId, Rows(game)[^1].IsOpen));
 
         game.OpenBasket();
-        game.Drag(game.Tile(Berries).Face, "drop area");
+        game.Drag(game.Tile(Berries).Face, "NeedsWidget/drop area");
         game.UntilShown<StoryTaskWindow>();
+        game.Wait(0.5f);
         game.Tap("StoryTaskWindow/close");
         game.Until("the window is closed", () => game.World.Scenes.Find<StoryTaskWindow>() is null);
         Assert.Equal(1, Flown());
         game.AssertBothSidesAgree();
 
         var crystals = game.Stock(Crystals);
-        game.Send(0, "rockpile", 2);
-        game.Skip(TimeSpan.FromHours(1));
-        game.ClosePopups();
-        game.Collect("rockpile");
+        for (var trips = 0; trips < 3 && !game.HasPopup; trips++)
+        {
+            game.Send(0, "rockpile");
+            game.Skip(TimeSpan.FromMinutes(2));
+            game.Collect("rockpile");
+        }
         Assert.IsType<StoryTaskCompletedNotificationData>(game.UntilPopup());
         Assert.Equal(["x1", "x11"], game.UntilShown<StoryTaskCompletedNotification>().Rewards.AllBelow<RewardViewModel>().Select(tile => tile.AmountLabel!.Text));
         game.DoubleTap("=OK");
@@ -129,7 +132,7 @@ public sealed class QuestTests
     {
         using var game = PlayedGame.Start(park => park.Level(5));
         game.ClosePopups();
-        game.Tap("tasks");
+        game.OpenStory();
         game.Tap(game.Controls("CampaignButton/=" + Loca.Get("story_task_c_05_giant_name")).Single().Parent!);
         var page = game.World.Scenes.FindAll<CampaignViewModel>().Single(view => view.MainTask?.StoryTaskId == "c_05_giant");
         game.Until("the chapter is seen", () => game.CanSee(page.Title.Object), 2);
@@ -143,7 +146,7 @@ public sealed class QuestTests
 
         // The back key leaves it at the chapter, the cross leads back step by step.
         game.Back();
-        game.Tap("tasks");
+        game.OpenStory();
         game.Until("the chapter is seen again", () => game.Controls("CampaignPage/=" + Loca.Get("story_task_c_05_giant_name")).Any(title => game.CanSee(title)), 2);
         game.Tap("StoryTaskWindow/close");
         game.Tap("EpochPager/next");
@@ -184,6 +187,12 @@ public sealed class QuestTests
 
 internal static class StoryPages
 {
+    public static void OpenStory(this PlayedGame game)
+    {
+        game.Tap("tasks");
+        game.Wait(0.5f);
+    }
+
     /// <summary>Whether it is on the page that the story window has turned to.</summary>
     public static bool CanSee(this PlayedGame game, SceneObject part) =>
         part.ActiveInHierarchy && part.GetAbove<SwipeListConfig>()!.Object.Rect!.ContainsScreen(game.World.System<Interface>().ToScreen(part.Rect!.WorldArea.Center));

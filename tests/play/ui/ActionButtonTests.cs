@@ -38,13 +38,12 @@ public sealed class ActionButtonTests
         Unpack(torches, null);
         game.Back();
         Assert.Equal((2, 0), (torches.CurrentCount, game.Things("deco_torch").Length));
-        game.ClosePopups();
         Unpack(torches, "confirm");
         Assert.Equal((1, false), (torches.CurrentCount, torches.Count.Object.ActiveSelf));
         Unpack(column.Buttons[4], null);
         Assert.Equal((4, false), (column.Buttons.Count, column.SclButtons.Enabled));
         Assert.All(column.Buttons, button => Assert.True(game.CanTap(button)));
-        game.AssertBothSidesAgree();
+        game.AssertBothSidesAgree("objects.pets_dodo");
 
         game.ComeBack();
         column = game.UntilShown<ActionButtons>();

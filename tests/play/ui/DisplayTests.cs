@@ -29,37 +29,39 @@ public sealed class DisplayTests
         foreach (var row in rows)
         {
             row.IsOpen = true;
-            row.Description.Text = Loca.Get("story_task_q_04_cradle_1_name");
+            row.ShowText(Loca.Get("story_task_q_04_cradle_1_name"));
         }
         game.Get<IMessageBus>().Publish(new ShowHintMessage(this, new HintConfig("test", Loca.Get("story_task_q_04_cradle_1_name"), "icon_star", true, HintPriority.Important, 0, default, false)));
         game.Wait(1);
         Assert.Empty(Overlaps(game, "EmployeeContextMenu EnergyWidget"));
         game.OpenBasket();
-        Assert.Empty(Overlaps(game, "EmployeeContextMenu EnergyWidget", "SclButtons WarehouseWidget"));
+        Assert.Empty(Overlaps(game, "EmployeeContextMenu EnergyWidget", "SclButtons Warehouse"));
     }
 
     [Fact]
     public void Every_text_of_the_story_has_room_at_its_own_size()
     {
         using var game = PlayedGame.Start();
-        game.Tap("tasks");
+        game.OpenStory();
         var epochPage = game.UntilShown<EpochViewModel>();
         var card = game.UntilShown<StoryTaskButtonViewModel>();
         var epochs = game.Get<IStoryTaskManager>().GetStoryTasks()!.ToList();
         var chapters = epochs.SelectMany(epoch => epoch.SubTasks!).Where(chapter => chapter.SubTasks != null).ToList();
         var quests = chapters.SelectMany(chapter => chapter.WithParts().Skip(1)).Select(quest => quest.Title).ToList();
         List<string> tooLong = [];
-        void Try(Label label, IEnumerable<string> texts)
+        void Try(Label label, IEnumerable<string> texts, Action<string>? show = null)
         {
             foreach (var text in texts)
             {
                 label.Text = text;
+                show?.Invoke(text);
                 game.World.System<Interface>().LayoutNow(label.Object.Parent!);
                 if (label.NaturalSize!.Value.Y > label.Object.Rect!.Height)
                     tooLong.Add($"{label.Object.Parent!.Name}: {text}");
             }
         }
-        Try(game.UntilShown<ActiveStoryTaskViewModel>().Description, quests);
+        var row = game.UntilShown<ActiveStoryTaskViewModel>();
+        Try(row.Description, quests, row.ShowText);
         Try(epochPage.Content, epochs.Select(epoch => epoch.Description));
         Try(card.Title!, chapters.Select(chapter => chapter.Title));
         game.Tap("open");
