@@ -52,8 +52,11 @@ public sealed class ActionButtonTests
             Assert.Equal(left, column.Buttons.Count);
             Unpack(column.Buttons[0], "confirm");
         }
-        Assert.Equal((0, 2), (column.Buttons.Count, game.Things("deco_torch").Length));
-        game.AssertBothSidesAgree();
+        Assert.Empty(column.Buttons);
+        game.AssertBothSidesAgree("objects.construction_fence", "objects.building_garden_hut");
+        game.ComeBack();
+        Assert.Empty(game.UntilShown<ActionButtons>().Buttons);
+        Assert.Equal([2, 1, 1, 1], ((string[])["deco_torch", "construction_fence", "building_garden_hut", "pets_dodo"]).Select(id => game.Things(id).Length));
     }
 
     [Fact]
