@@ -1,4 +1,7 @@
+using Engine;
 using Newtonsoft.Json;
+using Tuppets.App;
+using Tuppets.Core;
 using Tuppets.Park;
 
 namespace Tuppets.Buildings;
@@ -38,5 +41,17 @@ public class VOConstructionPlan : VOParkObjectTemplate, IUnlockable
     {
         get => id;
         set { }
+    }
+
+    public static string GetName(string constructionPlanId) => Loca.Get("construction_plan_" + constructionPlanId + "_name");
+
+    /// <param name="useDefault">A plan without a picture gets the hammer; else none.</param>
+    public static Sprite? GetIcon(string constructionPlanId, bool useDefault)
+    {
+        var icon = World.Current.Assets.TryLoad<Sprite>("Sprites/Icons/constructions/" + constructionPlanId);
+        if (icon != null || !useDefault)
+            return icon;
+        Logger.Log("no sprite found for constructionPlan: " + constructionPlanId, LogLevel.Warning);
+        return World.Current.Assets.Load<Sprite>("Sprites/Icons/build_icon");
     }
 }
