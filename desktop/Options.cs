@@ -13,6 +13,7 @@ public sealed class Options
         --data FOLDER         where parks and settings are kept
         --scene NAME          starts that scene instead of the game
         --picture FILE        plays up to the loaded park, saves what the window shows and ends
+        --window BUTTON       with --picture: first opens the window behind that button, such as settings
         --verbose             leaves the long lines of the log whole, such as what the server answers
         """;
 
@@ -32,6 +33,8 @@ public sealed class Options
     public string Scene { get; private set; } = "";
 
     public string Picture { get; private set; } = "";
+
+    public string WindowButton { get; private set; } = "";
 
     public static Options Read(IReadOnlyList<string> words)
     {
@@ -61,6 +64,9 @@ public sealed class Options
                     break;
                 case "--scene":
                     options.Scene = Next();
+                    break;
+                case "--window":
+                    options.WindowButton = Next();
                     break;
                 case "--picture":
                     options.Picture = Path.GetFullPath(Next());

@@ -26,6 +26,7 @@ internal sealed class PictureTaker(Window window, string file)
         }
         else if (_calm >= Settling || _total >= LongestRun)
         {
+            window.CompileShaders();
             window.SavePicture(file);
             (_isSaved, HasGivenUp) = (true, !isThere);
         }

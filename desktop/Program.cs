@@ -105,7 +105,7 @@ public static class Program
         var picture = options.Picture.Length > 0 ? new PictureTaker(window, options.Picture) : null;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        var isLoading = isGame;
+        var (visitor, isLoading) = (new Visitor(world, options.WindowButton), isGame);
         for (var frame = 0; window.Step(); frame++)
         {
             if (frame == 0)
@@ -118,12 +118,12 @@ public static class Program
                 // Ends the recording and writes it, however this run may end.
                 ProfileOptimization.StartProfile(null);
             }
-            picture?.Step(world.Time.RealDelta, !isGame || ShowsPark(world));
+            picture?.Step(world.Time.RealDelta, !isGame || visitor.HasArrived());
         }
         Save(world, window);
         if (picture is not { HasGivenUp: true })
             return 0;
-        Console.Error.WriteLine("The park didn't come up in time; the picture shows how far the game got.");
+        Console.Error.WriteLine("The park or the window didn't come up in time; the picture shows how far the game got.");
         return 1;
 
         void End(PosixSignalContext signal)
@@ -147,19 +147,6 @@ public static class Program
         var end = world.Time.RealNow + LongestFarewell;
         while (Bootstrap.Instance?.Save() == false && world.Time.RealNow < end)
             window.Step();
-    }
-
-    // Leaves the start screen as a player would.
-    private static bool ShowsPark(World world)
-    {
-        if (Bootstrap.Instance is not { IsRunning: true })
-            return false;
-        if (world.Scenes.Find<LoadingScreen>() is not { } start)
-            return true;
-        // A person needs a moment, too.
-        if (start.SkipButton?.Object.ActiveInHierarchy == true && world.Time.FrameCount % 30 == 0)
-            start.SkipIntro();
-        return false;
     }
 
     // The same port each time lets the game find what it has kept of this server; a second game on the machine takes another.

@@ -23,9 +23,22 @@ public static class Program
             .Select(type => (IToolCommand)Activator.CreateInstance(type)!)
             .OrderBy(command => command.Name).ToArray();
         if (words.Length > 0 && Array.Find(commands, command => command.Name == words[0]) is { } wanted)
-            return wanted.Run(words[1..]);
+            return Run(wanted, words[1..]);
         foreach (var command in commands)
             Console.WriteLine($"./dev {command.Name,-10} {command.Help}");
         return words.Length == 0 ? 0 : 2;
+    }
+
+    private static int Run(IToolCommand command, string[] words)
+    {
+        try
+        {
+            return command.Run(words);
+        }
+        catch (PlayFailure failure)
+        {
+            Console.Error.WriteLine(failure.Message);
+            return 1;
+        }
     }
 }

@@ -103,6 +103,12 @@ public sealed class Window : IDisposable
         return !_isGivenUp;
     }
 
+    /// <summary>A frame that nobody needs to see, for tools that hurry through time.</summary>
+    public void StepUndrawn(float seconds) => StepWorld(seconds, isDrawn: false);
+
+    /// <summary>Compiles the shaders that nothing has needed yet, so that a broken one is found. Throws for the first.</summary>
+    public void CompileShaders() => _world.System<Shadings>().CompileAll();
+
     public void SavePicture(string path) => _pictures.Add(path);
 
     public void Dispose()

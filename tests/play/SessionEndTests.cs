@@ -15,6 +15,8 @@ public class SessionEndTests
     {
         using var game = new PlayedGame();
         game.UntilRunning();
+        // A batch of the session that has ended may arrive after the next login.
+        game.Expect("logged in somewhere else");
         var quits = 0;
         game.World.System<Device>().QuitAsked += () => quits++;
         foreach (var (type, code, isQuit, popups) in new (TerminateError, int?, bool, string[])[]

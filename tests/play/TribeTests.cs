@@ -107,6 +107,8 @@ public sealed class TribeTests : IDisposable
         PressOk<LifePhaseChangedNotification>();
         Assert.DoesNotContain(Villagers, one => one.Id == old);
         Assert.DoesNotContain(_game.World.Scenes.Roots, root => root.Position.Y > 50);
+        // The server looks at the ages once a minute.
+        _game.Skip(TimeSpan.FromMinutes(1));
 
         _game.AssertBothSidesAgree();
     }

@@ -15,18 +15,10 @@ public sealed class TourCommand : IToolCommand
             Console.WriteLine(Tour.Help);
             return 0;
         }
-        try
-        {
-            using var game = new PlayedGame(options.Settings with { IsShown = true });
-            game.Step();
-            options.Village?.PlaceFigures(game.World);
-            options.Rest.ForEach(new Tour(game).Do);
-            return game.Surprises.Count > 0 ? 1 : 0;
-        }
-        catch (PlayFailure failure)
-        {
-            Console.Error.WriteLine(failure.Message);
-            return 1;
-        }
+        using var game = new PlayedGame(options.Settings with { IsShown = true });
+        game.Step();
+        options.Village?.PlaceFigures(game.World);
+        options.Rest.ForEach(new Tour(game).Do);
+        return game.Surprises.Count > 0 ? 1 : 0;
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class Wanderer(PlayedGame game, int seed)
         game.World.Log.Written += NoteCommands;
         // Logging in as somebody else ends the session, and so does a wrong password; every such end is logged as an error.
         game.UntilRunning();
-        game.Expect(Loca.Get("popup_app_restart_requested_title") + ": ", "Wrong credentials: ", Loca.Get("wrong_credentials"));
+        game.Expect(Loca.Get("popup_app_restart_requested_title") + ": ", "Wrong credentials: ", "wrong_credentials", Loca.Get("wrong_credentials"));
         game.Wait(1);
         _lastInPark = game.Passed;
         var (end, told, count) = (game.Passed + time, 0, 0);

@@ -7,7 +7,8 @@ using Tuppets.View;
 namespace Tuppets.Tools;
 
 /// <summary>Finds a pixel at which a tap reaches a target, or tells what is in the way.</summary>
-internal sealed class Aim(PlayedGame game, Target target)
+/// <param name="isDrop">Something is carried there, and a cell counts as reached whatever stands on it.</param>
+internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
 {
     // Seconds for a window to open, or for a villager to walk out of the way.
     private const float Patience = 8;
@@ -133,8 +134,7 @@ internal sealed class Aim(PlayedGame game, Target target)
         {
             GameEntity entity => hit == entity,
             SceneObject place => IsWithin(hits[0].Object, place),
-            // What is carried there is in nobody's way.
-            _ => hit is null || game.Input.IsHeld(0),
+            _ => hit is null || isDrop,
         };
         return isReached ? null : hit is null ? "the tap goes to the ground" : $"it is covered by {new Target(hit)}";
     }

@@ -37,8 +37,8 @@ public sealed partial class PlayedGame
     /// <param name="holdFor">Seconds before the hand moves; an object of the park needs a long press to be picked up.</param>
     public void Drag(Target from, Target to, float holdFor = 0)
     {
-        if (to.IsInPark)
-            PixelOf(to);
+        if (to.What is GameEntity or Cell || (to.What is string name && Controls(name).Length == 0 && Things(name).Length > 0))
+            new Aim(this, to, isDrop: true).Find(mayScroll: true);
         Grab(from);
         Wait(holdFor);
         MoveTo(to);
@@ -66,7 +66,7 @@ public sealed partial class PlayedGame
     /// <summary>Moves the pointer there over some frames, with or without something in hand.</summary>
     public void MoveTo(Target target)
     {
-        var aim = new Aim(this, target);
+        var aim = new Aim(this, target, isDrop: true);
         Glide(aim.Find(mayScroll: false));
         // A villager has walked on meanwhile.
         Input.MoveMouse(aim.Now() ?? Input.Mouse);

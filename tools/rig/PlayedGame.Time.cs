@@ -95,10 +95,12 @@ public sealed partial class PlayedGame
     private void Frame(float seconds)
     {
         Advance(TimeSpan.FromSeconds(seconds));
-        if (Window is { } window)
-            window.Step(seconds);
-        else
+        if (Window is null)
             World.Step(seconds);
+        else if (seconds > FrameSeconds)
+            Window.StepUndrawn(seconds);
+        else
+            Window.Step(seconds);
         _unsavedSince = IsRunning && !Core.ServiceLocator.Get<IBatchManager>().LazyBatch.IsEmpty ? _unsavedSince ?? Now : null;
         if (Now - _unsavedSince is { } unsaved && unsaved > _longestUnsaved)
             _longestUnsaved = unsaved;

@@ -12,8 +12,6 @@ namespace Tuppets.Tools;
 /// </summary>
 public readonly record struct Target(object What)
 {
-    internal bool IsInPark => What is GameEntity or Cell;
-
     public static implicit operator Target(string name) => new(name);
 
     public static implicit operator Target(SceneObject control) => new(control);

@@ -4,20 +4,28 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>A pair of small programs that run on the GPU, with its values filled in by name.</summary>
-internal sealed unsafe class Shading(string vertex, string pixel) : IDisposable
+internal sealed unsafe class Shading : IDisposable
 {
+    private readonly string _vertex;
+    private readonly string _pixel;
     private readonly Dictionary<string, int> _places = [];
     private int _slots;
     private uint _id;
+
+    public Shading(string vertex, string pixel)
+    {
+        (_vertex, _pixel) = (vertex, pixel);
+        World.Current.System<Shadings>().Add(this);
+    }
 
     /// <summary>Switches it on. What is set afterwards belongs to it, until <see cref="Done"/>.</summary>
     public Shading Use()
     {
         if (_id == 0)
         {
-            _id = Raylib.LoadShaderFromMemory(vertex, pixel).Id;
+            _id = Raylib.LoadShaderFromMemory(_vertex, _pixel).Id;
             if (_id == Rlgl.GetShaderIdDefault())
-                throw new InvalidOperationException("The GPU refuses a shader: " + pixel[..Math.Min(200, pixel.Length)]);
+                throw new InvalidOperationException("The GPU refuses a shader: " + _pixel[..Math.Min(200, _pixel.Length)]);
         }
         Rlgl.EnableShader(_id);
         return this;

@@ -59,6 +59,8 @@ internal sealed unsafe class QuadPainter : IDisposable
         if (_shader.Id == 0)
         {
             _shader = Raylib.LoadShaderFromMemory(VertexCode, FragmentCode);
+            if (_shader.Id == Rlgl.GetShaderIdDefault())
+                throw new InvalidOperationException("The GPU refuses the shader of the interface.");
             _screenPlace = Raylib.GetShaderLocation(_shader, "screen");
         }
         _array = Rlgl.LoadVertexArray();

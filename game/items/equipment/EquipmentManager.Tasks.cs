@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tuppets.Park;
 using Tuppets.Progress;
 
 namespace Tuppets.Items;
@@ -11,7 +10,7 @@ public partial class EquipmentManager
     public void CreateTaskAction(ITask task)
     {
         if (_productManager.GetTemplate(task.TaskParams["product_id"]) is { } product && _productManager.GetWarehouse() is { } warehouse)
-            Features.Create<ITaskAction>("EquipProductTaskAction", product, warehouse)?.Do();
+            new EquipProductTaskAction(product, _messageBus, warehouse).Do();
     }
 
     private CountingTask CreateTask(Dictionary<string, string> taskParams, float startCount, bool active)

@@ -10,7 +10,7 @@ namespace Tuppets.Items;
 public class ConvertProductToFoodCommand(IUserProduct product, IFoodManager foodManager, int amount, EffectMessage? effectMessage) : AbstractCommand
 {
     // The gain stands below the bar, whose own numbers stay readable.
-    private static readonly Vector3 _textOffset = new(0, -40, 0);
+    private const float TextBelow = 38;
 
     public override string CommandName => "convertProductToFood";
 
@@ -39,8 +39,11 @@ public class ConvertProductToFoodCommand(IUserProduct product, IFoodManager food
     {
         var gain = Math.Min(product.ProductTemplate.GetExtensionData<IFoodTemplate>()!.FoodValue * amount, foodManager.MaxFood - foodManager.CurrentFood);
         foodManager.UpdateFood(new ProductsChanged { CurrentFood = foodManager.CurrentFood + gain });
-        if (NeedsWidget.FOOD_WIDGET_TRANSFORM is { } bar)
-            MessageBus.Publish(new EffectMessage(this, new MoveTextVisualEffect($"+ {(int)gain}", bar.Position + _textOffset, Vector3.Zero) { ShowImmediately = true }));
+        if (NeedsWidget.FOOD_WIDGET_TRANSFORM?.Rect?.WorldArea.Center is { } bar)
+        {
+            var text = new MoveTextVisualEffect($"+ {(int)gain}", new Vector3(bar.X, bar.Y - TextBelow, 0), Vector3.Zero) { ShowImmediately = true };
+            MessageBus.Publish(new EffectMessage(this, text));
+        }
         MessageBus.Publish(new FoodConvertedMessage(this));
     }
 }

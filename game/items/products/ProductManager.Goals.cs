@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tuppets.Park;
 using Tuppets.Progress;
 
 namespace Tuppets.Items;
@@ -47,6 +46,6 @@ public partial class ProductManager
     private void CreateTaskAction(ITask task)
     {
         if (GetTemplate(task.TaskParams["product_id"]) is { } product)
-            Features.Create<ITaskAction>("ProductTaskAction", product)?.Do();
+            new ProductTaskAction(product, _bus).Do();
     }
 }

@@ -15,7 +15,7 @@ public class BalanceWidget : Component
     private int _premiumCount = -1;
 
     /// <summary>Where crystals fly to; none while there is no counter on the screen.</summary>
-    public static Vector3? PREMIUM_DROP_LOCATION => World.Current.Scenes.Find<BalanceWidget>()?.Object.Position;
+    public static Vector3? PREMIUM_DROP_LOCATION => World.Current.Scenes.Find<BalanceWidget>()?.Object.FindBelow("icon")?.Position;
 
     public Label? Label { get; set; }
 

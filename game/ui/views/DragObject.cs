@@ -34,6 +34,9 @@ public class DragObject : Component, IBeginDrag, IDrag, IEndDrag
         _data = Get<IDragObjectDataProvider>() ?? GetAbove<IDragObjectDataProvider>() ?? throw new InvalidOperationException("no IDragObjectDataProvider found on gameObject with DragObject component");
     }
 
+    // Nobody would hear of the end of its drag any more.
+    protected override void OnDisable() => _manager?.Abandon(_data);
+
     protected virtual void InternalBeginDrag(PointerEvent pointer)
     {
     }

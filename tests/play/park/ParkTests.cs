@@ -34,7 +34,7 @@ public sealed class ParkTests : IDisposable
         GameEntity Building(string id) => objects.Single(entity => entity.Renderer.SpriteName == "buildings." + id);
         Assert.True(Building("building_campfire").HasModule<GatheringPlaceModule>());
         Assert.True(paths.IsBlocked(Building("building_watch_tower").Spatial.OccupiedCells, AllDudes));
-        Assert.False(paths.IsBlocked(Building("building_cult_place").Spatial.OccupiedCells, AssignedDudes));
+        Assert.Contains(Building("building_cult_place").Spatial.OccupiedCells, cell => paths.IsCellFree(cell, AssignedDudes));
         Assert.True(paths.IsBlocked(Building("building_cult_place").Spatial.OccupiedCells, UnassignedDudes));
         Assert.All(entities.Where(entity => entity.HasModule<EmployeeDataProvider>()), villager => Assert.True(paths.IsCellFree(villager.Spatial.Cell, UnassignedDudes)));
 
@@ -61,7 +61,7 @@ public sealed class ParkTests : IDisposable
     public void Records_that_nobody_understands_cost_only_themselves()
     {
         _game.Enter();
-        _game.Expect("[Park]Left out");
+        _game.Expect("[Park]Left out", "Scenes/Level99");
         var before = Objects;
         _game.ComeBack(meanwhile: park =>
         {

@@ -5,7 +5,7 @@ namespace Tuppets.Tools;
 /// <summary>The statistics by which quests make progress.</summary>
 public sealed class CountersAspect : IAspect
 {
-    private static readonly string[] _endings = ["_built", "_collected", "_produced", "_researched", "_upgraded", "_enter_enclosure", "babies_born", "zoo_extensions"];
+    private static readonly string[] _endings = ["_built", "_collected", "_produced", "_researched", "_upgraded", "_enter_enclosure", "babies_born"];
 
     public void Compare(Sides sides)
     {

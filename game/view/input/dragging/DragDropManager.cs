@@ -59,6 +59,21 @@ public sealed class DragDropManager(IInputManager inputManager)
         }
     }
 
+    /// <summary>Ends the drag of a view that is no longer shown; nothing is dropped.</summary>
+    public void Abandon(IDragObjectDataProvider provider)
+    {
+        if (_itemBeingDragged == null || _itemBeingDragged != provider)
+        {
+            return;
+        }
+        _itemBeingDragged = null;
+        if (inputManager.GetCurrentInputMode() is DragDropDragMode)
+        {
+            inputManager.StopInputMode(InputModeStop.Cancel);
+            CancelInput();
+        }
+    }
+
     public void ResetCursor() => _cursor.Alive()?.Hide();
 
     /// <summary>Goes back to the villager whom the drag interrupted.</summary>

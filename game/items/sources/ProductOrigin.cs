@@ -1,0 +1,57 @@
+using Tuppets.Animals;
+using Tuppets.Buildings;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Ui;
+using Tuppets.View;
+using Tuppets.Workshops;
+
+namespace Tuppets.Items;
+
+/// <summary>Where a product comes from: a workshop, a supplier or an animal.</summary>
+public static class ProductOrigin
+{
+    private static IFactoryManager Factories => ServiceLocator.Get<IFactoryManager>();
+
+    public static IProductConversion? Recipe(IProductTemplate product) => ServiceLocator.Get<IProductionManager>()?.GetConversion(product);
+
+    public static IEnumerable<VOMaterialSupplierTemplate> Suppliers(IProductTemplate product) =>
+        (Factories.GetFactory<MaterialSupplierFactory>()?.Templates.GetTemplates() ?? []).Where(kind => kind.Products.Exists(loot => product.Id == loot.product_id));
+
+    public static IEnumerable<VOAnimalTemplate> Animals(IProductTemplate product) =>
+        (Factories.GetFactory<AnimalFactory>()?.Templates.GetTemplates() ?? []).Where(kind =>
+            kind.LootInfo?.Loot.Exists(loot => product.Id == loot.product_id) == true || kind.CollectInfo?.Results.Exists(result => product.Id == result.ProductId) == true);
+
+    /// <summary>The first of that kind that the player can harvest now.</summary>
+    public static GameEntity? FindSupplier(Instance park, VOMaterialSupplierTemplate kind) => park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.MATERIAL_SUPPLIER).FirstOrDefault(entity =>
+        entity.GetModule<IMaterialSupplierDataProvider>() is { QuarriesLeft: > 0, IsHidden: false } supplier && supplier.Template.id == kind.id
+        && entity.Spatial.OccupiedCells.Any(cell => ServiceLocator.Get<IExtensionManager>().IsPositionUnlocked(cell.X, cell.Y)));
+
+    public static GameEntity? FindAnimal(Instance park, VOAnimalTemplate kind) => park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS).FirstOrDefault(entity =>
+        entity.GetModule<AnimalDataProvider>() is { Data.Alive: true } animal && animal.Template.id == kind.id);
+
+    /// <summary>Opens the recipe in its workshop, or the workshop's plan where there is none.</summary>
+    /// <param name="reopen">The player may be looking at another workshop's window.</param>
+    public static void LeadToWorkshop(object sender, IMessageBus bus, IProductConversion recipe, bool reopen)
+    {
+        var workshop = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
+            .Select(entity => entity.GetModule<BuildingDataProvider>()).FirstOrDefault(building => building?.Template.id == recipe.BuildingId);
+        if (workshop == null)
+        {
+            Show(Features.Find<BaseWindow>("ConstructionWindow"), new ConstructionWindowAction(Factories.GetPlanIdForTemplateId(recipe.BuildingId), ConstructionCategory.Building));
+            return;
+        }
+        var window = Features.Find<BaseWindow>("ProductionWindow");
+        if (reopen && window != null)
+            bus.Publish(new Navigate(sender, window, NavigateAction.Close, WindowMode.RessourcesUsable));
+        bus.Publish(new FocusMessage(workshop.Owner.Spatial.CenterCell, sender, true));
+        // It is to open at the choice of recipes, with this one chosen.
+        Show(window, Features.Create<BaseWindowAction>("ProductionWindowAction", workshop, recipe));
+
+        void Show(Type? type, BaseWindowAction? action)
+        {
+            if (type != null)
+                bus.Publish(new Navigate(sender, type, NavigateAction.Show, WindowMode.RessourcesUsable, action, false));
+        }
+    }
+}

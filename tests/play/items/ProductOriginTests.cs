@@ -1,0 +1,79 @@
+using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Park;
+using Tuppets.View;
+using Tuppets.Workshops;
+
+namespace Tuppets.Tests.Play;
+
+public sealed class ProductOriginTests
+{
+    [Fact]
+    public void A_task_points_at_what_yields_the_product_or_opens_the_basket()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Put("turkey").Goods("product_biface", 1).Goods("product_stone", 0));
+        var (products, bus) = (game.Get<IProductManager>(), game.Get<IMessageBus>());
+        var arrows = game.Listen<ShowEntityHighlightArrowsMessage>();
+        new ProductTaskAction(products.GetTemplate("product_berries")!, bus).Do();
+        Assert.Contains(arrows[^1].GoodEntities.Single(), game.Things("berrybush"));
+        new ProductTaskAction(products.GetTemplate("product_feather")!, bus).Do();
+        Assert.True(arrows[^1].MovingEntities);
+
+        new EquipProductTaskAction(products.GetTemplate("product_stone")!, bus, products.GetWarehouse()!).Do();
+        Assert.Equal((3, false), (arrows.Count, WarehouseWidget.Instance!.IsOpen));
+        new EquipProductTaskAction(products.GetTemplate("product_biface")!, bus, products.GetWarehouse()!).Do();
+        Assert.True(WarehouseWidget.Instance.IsOpen);
+    }
+
+    [Fact]
+    public void A_tip_counts_down_to_the_next_bush_only_while_all_are_bare()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        game.OpenBasket();
+        game.Tap(game.Tile("product_berries").Face);
+        Assert.False(game.UntilShown<ProductToolTip>().TimeInfo!.ActiveSelf);
+        game.Back();
+
+        foreach (var bush in game.Things("berrybush"))
+            bush.GetModule<IMaterialSupplierDataProvider>()!.QuarriesLeft = 0;
+        game.Get<IInstanceManager>().Own.ParkManager.ParkData!.MaterialSupplierRespawnRemainings["berrybush"] = new() { Remaining = 4 };
+        game.Tap(game.Tile("product_berries").Face);
+        var tip = game.UntilShown<ProductToolTip>();
+        Assert.True(tip.TimeInfo!.ActiveSelf);
+        game.Wait(6);
+        Assert.False(tip.TimeInfo.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_tip_shows_the_recipe_and_its_button_leads_to_the_workshop()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Goods("product_biface", 1).Goods("product_wood", 1).Building("building_workbench"));
+        var products = game.Get<IProductManager>();
+        var bench = new Bench([new Line(products.GetTemplate("product_stone")!, 2), new Line(products.GetTemplate("product_wood")!, 3)]);
+        ((ServiceManager)ServiceLocator.Instance).RegisterInstance<IProductionManager>(null, bench);
+        var looks = game.Listen<FocusMessage>();
+        game.OpenBasket();
+        game.Tap(game.Tile("product_biface").Face);
+        var tip = game.UntilShown<ProductToolTip>();
+        Assert.Equal(["2/2", "1/3"], tip.FromProductsList!.Tiles.Select(tile => tile.Count!.Text));
+        products.AddProduct(products.GetTemplate("product_wood"), 5);
+        Assert.All(tip.FromProductsList.Tiles, tile => Assert.Equal("valid", tile.Id));
+        game.Tap("BuildingInfos");
+        Assert.Equal(game.Thing("building_workbench").Spatial.CenterCell, Assert.Single(looks).Cell);
+        Assert.Empty(game.Controls("ProductToolTip"));
+    }
+
+    private sealed record Line(IProductTemplate Product, int Quantity) : IProductConversionEntry;
+
+    /// <summary>Makes everything by one recipe.</summary>
+    private sealed record Bench(IEnumerable<IProductConversionEntry> ProductSources) : IProductionManager, IProductConversion
+    {
+        public string BuildingId => "building_workbench";
+
+        public MongoId Id => "recipe";
+
+        public IProductConversion? GetConversion(string productConversionId) => this;
+
+        public IProductConversion? GetConversion(IProductTemplate template) => this;
+    }
+}
