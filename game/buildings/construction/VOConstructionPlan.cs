@@ -5,7 +5,6 @@ using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
-using Tuppets.Shop;
 using Tuppets.Villagers;
 
 namespace Tuppets.Buildings;
