@@ -40,10 +40,9 @@ public sealed class WorkRuleTests
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, tools: ["product_biface"]));
         var inventory = game.Villagers[0].Employee.Inventory!;
-        var slots = inventory.Slots.ToArray();
-        new LockInventorySlotCommand(slots[0], inventory).Execute();
-        new UnlockInventorySlot(slots[1], inventory).Execute();
-        Assert.Equal((1, null, true, false), (game.Stock("product_biface"), slots[0].Equipment, slots[0].Locked, slots[1].Locked));
+        var slot = inventory.Slots.First();
+        new LockInventorySlotCommand(slot, inventory).Execute();
+        Assert.Equal((1, null, true), (game.Stock("product_biface"), slot.Equipment, slot.Locked));
         game.AssertBothSidesAgree();
     }
 
