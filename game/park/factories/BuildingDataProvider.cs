@@ -2,7 +2,6 @@ using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.View;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
 
