@@ -1,0 +1,17 @@
+using Tuppets.Park;
+
+namespace Tuppets.Workshops;
+
+public enum ProductionWindowState
+{
+    Selection = 0,
+    Upgrade = 1,
+}
+
+public class ProductionWindowAction(BuildingDataProvider building, ProductionWindowState state, IProductConversion? recipe) : BuildingWindowAction(building)
+{
+    public ProductionWindowState WindowState { get; } = state;
+
+    /// <summary>The recipe to turn to.</summary>
+    public IProductConversion? SelectedProductConversion { get; } = recipe;
+}
