@@ -35,7 +35,7 @@ public sealed partial class ParkLooks
     /// <summary>To the left and to the right of something to harvest, where the player sees the work, as near as the tool asks for.</summary>
     static IEnumerable<ModelSpot> SpotsBeside(ContentTree tree, string model, string activity, int width)
     {
-        float reach = activity switch { "lumbering_working" or "mining" => 0.7f, "working" => 0.45f, _ => 0.35f };
+        float reach = activity switch { "lumbering_working" or "mining" => 0.7f, "working" => 0.5f, _ => 0.62f };
         var rim = ModelParts.SolidOf(FileOf(tree, model)).Where(corner => corner.Y < 1.5f && MathF.Abs(corner.Z) < 0.35f).Select(corner => corner.X).ToArray();
         foreach (int side in new[] { -1, 1 })
         {

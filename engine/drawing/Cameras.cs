@@ -77,7 +77,7 @@ public sealed class Cameras : WorldSystem
         _isRehearsed &= !screen.IsPreparing;
         if (!screen.IsDrawn)
             return;
-        if (_isRehearsed || screen.IsPreparing || !screen.IsResting)
+        if (_isRehearsed || screen.IsPreparing || !screen.IsTidy)
         {
             Fill(Color.Black);
             return;

@@ -32,7 +32,7 @@ public sealed class Screen : WorldSystem
     public bool IsLoading
     {
         get;
-        set => (field, _loadedAt) = (value, World.Time.RealNow);
+        set => (field, _loadedAt, IsTidy) = (value, World.Time.RealNow, IsTidy && !value);
     }
 
     /// <summary>Lifting the cover now would mean a long frame, or holes in the world.</summary>
@@ -43,6 +43,9 @@ public sealed class Screen : WorldSystem
 
     /// <summary>All is loaded and the cover waits for the player: now a long frame disturbs nobody.</summary>
     internal bool IsResting => IsCovered && !IsLoading && World.Time.RealNow > _loadedAt + Settling;
+
+    /// <summary>The garbage of the last loading is gone. What can wait takes its memory only then, or the two would add up.</summary>
+    internal bool IsTidy { get; set; } = true;
 
     /// <summary>Somebody has had to leave work for the next frame: more things are to come.</summary>
     internal bool IsFilling => _lastFullFrame == World.Time.FrameCount;

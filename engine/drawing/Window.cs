@@ -31,7 +31,6 @@ public sealed class Window : IDisposable
     private readonly Screen _screen;
     private readonly List<string> _pictures = [];
     private bool _isGivenUp;
-    private bool _hasLoaded;
     private double _last;
     private double _hurryEnds;
 
@@ -88,14 +87,13 @@ public sealed class Window : IDisposable
     {
         if (!_screen.IsLoading || _hurryEnds == 0)
             _hurryEnds = Raylib.GetTime() + LongestHurry;
-        _hasLoaded |= _screen.IsLoading;
         if (seconds is null)
             StepByClock();
         else
             Draw(seconds, FrameLimit);
-        if (_hasLoaded && (_screen.IsResting || !_screen.IsCovered))
+        if (!_screen.IsTidy && (_screen.IsResting || !_screen.IsCovered))
         {
-            _hasLoaded = false;
+            _screen.IsTidy = true;
             Heap.Trim();
         }
         if (Raylib.WindowShouldClose() && MayClose())

@@ -46,11 +46,13 @@ public static class Workers
         }
         // The game's clock is ahead by as long as the assignment took to get here; the time worked tells where it stands.
         var done = place.IsDoneAt(Math.Max(player.Call.Now, (double)villager["assigned_time"]! + Worked(player.Call, villager, seconds)));
+        // Not counting them would stretch the delay of each who leaves onto those who stay, beyond all tolerance.
+        var unseen = Math.Max(0, Worked(player.Call, villager, seconds) - (player.Call.Now - (long)villager["assigned_time"]!));
         Release(player, villager, place, seconds, done);
         if (done)
             return;
         var left = At(player, place).Count;
-        place.UpdateTime(player, left == 0 ? 0 : bonus is { } told ? Checked(told, left) : ((float?)place.State["work_bonus"] ?? 0) * left / (left + 1));
+        place.UpdateTime(player, left == 0 ? 0 : bonus is { } told ? Checked(told, left) : ((float?)place.State["work_bonus"] ?? 0) * left / (left + 1), unseen);
         if (left > 0)
             return;
         place.State[place.OptionKey] = null;

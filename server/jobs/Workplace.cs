@@ -50,7 +50,8 @@ public sealed class Workplace(string type, string id, JObject state, JToken job,
     public float Experience(Call call, float seconds) => (float?)Job["experience_gain"] * (TeachesOnce ? 1 : Counted(call, seconds)) * (float)ExperienceFactor ?? 0;
 
     /// <summary>Sets the end of the work after somebody came or went; the game does the same sum in single precision.</summary>
-    public void UpdateTime(Player player, float bonus)
+    /// <param name="unseen">Seconds that one who leaves has worked before the server heard of it.</param>
+    public void UpdateTime(Player player, float bonus, float unseen = 0)
     {
         var time = State[TimeKey];
         var old = (float?)State["work_bonus"] ?? 0;
@@ -59,7 +60,7 @@ public sealed class Workplace(string type, string id, JObject state, JToken job,
         else if (time is not { Type: JTokenType.Integer })
             State[TimeKey] = player.Call.Now + Start(player, bonus);
         else if (bonus != old)
-            State[TimeKey] = player.Call.Now + (long)MathF.Floor(1 / bonus * (Math.Max(0, (long)time - player.Call.Now) * old));
+            State[TimeKey] = player.Call.Now + (long)MathF.Floor(1 / bonus * Math.Max(0, (Math.Max(0, (long)time - player.Call.Now) * old) - (unseen * Math.Max(0, old - bonus))));
         State["work_bonus"] = Math.Max(bonus, 0);
         Timed?.Invoke(bonus > 0);
     }

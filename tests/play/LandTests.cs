@@ -2,7 +2,6 @@ using Engine;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
-using Tuppets.Progress;
 
 namespace Tuppets.Tests.Play;
 
@@ -12,7 +11,7 @@ public sealed class LandTests
     [Fact]
     public void A_charged_shrine_opens_new_ground_with_all_that_stands_there()
     {
-        using var game = PlayedGame.Start(prepared => prepared.Level(4).NoQuests().Goods("product_wood", 40).Goods("product_stone", 30));
+        using var game = PlayedGame.Start(prepared => prepared.Level(4).NoQuests().Goods("product_wood", 40).Energy(40).Goods("product_stone", 24));
         var extended = game.Listen<ParkExtendedMessage>();
         var park = ServiceLocator.Get<IInstanceManager>().Own;
         var territory = ServiceLocator.Get<IExtensionManager>();
@@ -22,11 +21,23 @@ public sealed class LandTests
         var gate = shrine.GetModule<ExtensionBuildingDataProvider>()!;
         var suppliers = park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.MATERIAL_SUPPLIER).Count();
 
-        Assert.True(shrine.GetModule<UseEnergyModule>()!.EntityClicked());
+        game.Tap("spell");
+        game.Tap(shrine);
         Assert.True(gate.Data.charged);
         Assert.False(territory.IsPositionUnlocked(114, 97));
-        territory.ExtendPark(gate);
-        Assert.Equal((15, 5), (products.GetProductCount("product_wood"), products.GetProductCount("product_stone")));
+        Assert.Equal("49/50", game.UntilShown<ExtensionIngameInfo>().TimeLabel!.Text);
+        game.Back();
+        game.Back();
+        Assert.Null(game.World.Scenes.Find<ExtensionIngameInfo>());
+
+        // With the last stones the price shows itself, and stays.
+        game.Gather("rockpile");
+        game.UntilShown<ExtensionIngameInfo>();
+        game.Tap("berrybush");
+        game.LookAt(shrine.Spatial.Cell.X, shrine.Spatial.Cell.Y);
+        game.Tap("FinishButton");
+        Assert.Null(game.World.Scenes.Find<ExtensionIngameInfo>());
+        Assert.Equal((15, 1), (products.GetProductCount("product_wood"), products.GetProductCount("product_stone")));
 
         game.Until("the ground is open", () => extended.Count == 1);
         Assert.True(territory.IsPositionUnlocked(114, 97));

@@ -11,6 +11,9 @@ internal sealed class LandPainter : WorldSystem
     // Changes wait until what made them has come to rest.
     private const double RestTime = 0.4;
 
+    // Each flush has all the renderer's threads wait for each other: one for every page costs a fifth more on a busy machine.
+    private const int PagesPerFlush = 4;
+
     private readonly Dictionary<LandPage, ShownPage> _pages = [];
     private readonly List<GroundMark> _marks = [];
     private readonly Dictionary<GroundMark, GroundSpot> _spots = [];
@@ -172,11 +175,14 @@ internal sealed class LandPainter : WorldSystem
         _scenery.Set("hazeFrom", shot.Focus + 6);
         _scenery.Set("time", (float)(World.Time.Now % 1000));
         _scenery.Texture("sunMap", _light.Sun, 1);
+        var drawn = 0;
         foreach (var page in _visible.Where(static page => page.HasGround))
         {
             page.DrawScenery(shot);
-            shot.Flush();
+            if (++drawn % PagesPerFlush == 0)
+                shot.Flush();
         }
+        shot.Flush();
         _scenery.Done();
         Rlgl.EnableColorBlend();
     }
@@ -335,7 +341,8 @@ internal sealed class LandPainter : WorldSystem
         if (hurried.Length == 0)
         {
             screen.IsPreparing = false;
-            Prepare();
+            if (screen.IsTidy)
+                Prepare();
             return;
         }
         screen.IsPreparing = true;

@@ -2,10 +2,11 @@ using Newtonsoft.Json;
 using Tuppets.App;
 using Tuppets.Park;
 using Tuppets.Progress;
+using Tuppets.Shop;
 
 namespace Tuppets.Buildings;
 
-public class VODecoration : VOParkObject
+public class VODecoration : VOParkObject, IChargingReward
 {
     public string decoration_id { get; set; }
 
@@ -25,4 +26,8 @@ public class VODecoration : VOParkObject
         get => Rotation is 90 or 270;
         set { }
     }
+
+    /// <summary>The base price for each hour of the wait that has begun.</summary>
+    public IPrice GetAcceleratePrice(IPrice basePrice) =>
+        new VOPrice(basePrice.Amount * (uint)Math.Ceiling((next_charge_time?.GetRemainingSeconds() ?? 0) / 3600.0), basePrice.Currency);
 }

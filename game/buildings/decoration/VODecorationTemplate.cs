@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Tuppets.Park;
+using Tuppets.Progress;
 
 namespace Tuppets.Buildings;
 
@@ -14,6 +15,9 @@ public class VODecorationTemplate : VOParkObjectTemplate
     /// <summary>In seconds.</summary>
     [JsonProperty("charge_time")]
     public int ChargeTime { get; set; }
+
+    [JsonProperty("possible_rewards")]
+    public List<VOReward> PossibleRewards { get; set; } = [];
 
     [JsonProperty("may_accelerate")]
     public bool MayAccelerate { get; set; }

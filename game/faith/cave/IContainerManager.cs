@@ -7,6 +7,9 @@ public interface IContainerManager
 {
     IEnumerable<VOContainerTemplate> ContainerTemplates { get; }
 
+    /// <summary>The player has come far enough to put things there.</summary>
+    bool ContainerUsable(string containerId);
+
     /// <summary>Puts a decoration of the park into the cave, or tells why not.</summary>
     void MoveDecoToCave(DecorationDataProvider parkDeco);
 

@@ -2,14 +2,13 @@ using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.View;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
 
 namespace Tuppets.Park;
 
 /// <summary>The data of a building: what finished stages make of it, and whether it may go.</summary>
-public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTemplate, VOBuilding>, IUpgradable, IRemovable, IVisualStateProvider
+public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTemplate, VOBuilding>, IUpgradable, IRemovable
 {
     public BuildingDataProvider(GameEntity owner, VOBuildingTemplate template, VOBuilding data)
         : base(owner, template, data, GameEntityTypeDrask.BUILDINGS)
@@ -34,9 +33,6 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
     public bool HasResearch => Data.research_slots?.Exists(slot => slot.IsActive()) == true;
 
     public bool IsPraying => Data.PrayingSlot?.CompletionTime != null;
-
-    /// <summary>The stage that has been reached is seen.</summary>
-    public virtual bool HasVisualState(string flag) => flag == $"upgrade_{Data.building_id}_{UpgradeStage}";
 
     private string TypeText => BuildingType?.TypeString ?? "";
 

@@ -48,6 +48,7 @@ public class CreateEntityCommand(string name, ParkObjectDataProvider dataProvide
         data.Add("forced_id", NewId);
         data.Add("construction_id", ConstructionId);
         data.Add("work_times", WorkTimes);
+        data.Add("flipped", record.flipped);
     }
 
     protected override void OnCommandAdded()

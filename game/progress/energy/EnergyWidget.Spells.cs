@@ -76,9 +76,8 @@ public partial class EnergyWidget
     {
         if (PutAway())
             return;
-        var mode = _activeSpell.SpellType == SpellType.Love ? Features.Create<ISpellInputMode>("LoveSpellInputMode", _bus) : new UseEnergyInputMode(_bus);
-        if (mode != null)
-            _input.StartInputMode(mode);
+        var love = _activeSpell.SpellType == SpellType.Love ? Features.Create<ISpellInputMode>("LoveSpellInputMode", _bus) : null;
+        _input.StartInputMode(love ?? new UseEnergyInputMode(_bus));
     }
 
     private bool PutAway()

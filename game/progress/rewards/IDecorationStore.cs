@@ -1,4 +1,4 @@
-using Tuppets.App;
+using Tuppets.Core;
 using Tuppets.Park;
 
 namespace Tuppets.Progress;
@@ -6,6 +6,13 @@ namespace Tuppets.Progress;
 /// <summary>A module of the cave that keeps decorations. One may be put there before the server has told what it will bring.</summary>
 public interface IDecorationStore
 {
-    /// <summary>Sets it for every stored decoration with that id.</summary>
-    void SetNextRewards(MongoId decorationId, EpochTime? chargeTime, List<VOReward>? rewards);
+    /// <summary>Those of the own park.</summary>
+    static IEnumerable<IDecorationStore> All =>
+        ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.CONTAINER).SelectMany(cave => cave.GetModules<IDecorationStore>());
+
+    /// <summary>The stored decoration with that id takes over time, present and uses.</summary>
+    void SetNextRewards(MongoId decorationId, IChargingReward reward);
+
+    /// <summary>How many decorations of a kind it keeps.</summary>
+    int Count(string templateId);
 }

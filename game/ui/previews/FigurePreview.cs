@@ -11,6 +11,7 @@ public sealed class FigurePreview : IDisposable
     private const string CameraTemplate = "Prefabs/UI/Cameras/UIGameEntityViewCamera";
     private const float Height = 100;
     private const float Spacing = 10;
+    private const float FaceHeight = 0.66f;
 
     // Each takes the first place where no other figure stands, or they would film each other.
     [ThreadStatic]
@@ -49,6 +50,18 @@ public sealed class FigurePreview : IDisposable
             return new FigurePreview(view, figure, place);
         Taken.Remove(place);
         return null;
+    }
+
+    /// <summary>Children are seen as large as their parents.</summary>
+    public static FigurePreview? OfFace(UIGameEntityView view, GameEntity? entity)
+    {
+        var preview = Of(view, entity);
+        if (preview?.Figure.GetBelow<Figure>() is { } shown)
+        {
+            view.OffsetLookAt = new Vector3(0, shown.Bounds.Size.Y * FaceHeight, 0);
+            view.UpdateCamera();
+        }
+        return preview;
     }
 
     /// <summary>Takes over a copy that was made before.</summary>

@@ -1,7 +1,9 @@
+using System.Collections;
 using System.Globalization;
 using Engine;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Tutorial;
 using Tuppets.Ui;
 using Tuppets.View;
 
@@ -25,6 +27,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
     private readonly List<EmployeeDataProvider> _unassignedEmployees = [];
     private EmployeeDataProvider? _selectedEmployee;
     private FigurePreview? _figure;
+    private Routine? _showing;
     private int _selectedIndex;
     private bool _isSwitching;
 
@@ -118,7 +121,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
         {
             CloseEmployeeMiniMenu();
         }
-        CyclerButton?.Interactable = _unassignedEmployees.Count > 0;
+        CyclerButton?.Interactable = _unassignedEmployees.Count > 0 && CyclerButton.Get<TutorialButton>()?.Active != false;
         DudeCounter.Text = _unassignedEmployees.Count.ToString(CultureInfo.InvariantCulture);
     }
 
@@ -138,11 +141,22 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
         IsOpen = true;
         Level.Text = villager.Employee.Experience.Level.ToString(CultureInfo.InvariantCulture);
         HideFigure();
-        _figure = GameEntityView is { } view ? FigurePreview.Of(view, villager.Owner) : null;
+        _showing = StartRoutine(ShowFigure(villager));
+    }
+
+    /// <summary>The panel is there a frame after it was told to open.</summary>
+    private IEnumerator ShowFigure(EmployeeDataProvider villager)
+    {
+        while (GameEntityView is { Object.ActiveInHierarchy: false })
+        {
+            yield return null;
+        }
+        _figure = GameEntityView is { } view ? FigurePreview.OfFace(view, villager.Owner) : null;
     }
 
     private void HideFigure()
     {
+        _showing?.Stop();
         _figure?.Dispose();
         _figure = null;
     }

@@ -10,6 +10,8 @@ namespace Tuppets.Villagers;
 /// <summary>What a villager is seen to do for as long as it has its work: it goes to a spot and begins there.</summary>
 public abstract class WorkJob(EmployeeDataProvider employee, PathNetwork pathNetwork) : BehaviourJob
 {
+    private const string Plain = "default";
+
     private bool _isWalking;
     private bool _hasArrived;
 
@@ -33,6 +35,7 @@ public abstract class WorkJob(EmployeeDataProvider employee, PathNetwork pathNet
         if (_hasArrived && animator != null)
         {
             (_hasArrived, IsAtWork) = (false, true);
+            LayDownTools(animator);
             Begin(animator);
         }
     }
@@ -43,7 +46,10 @@ public abstract class WorkJob(EmployeeDataProvider employee, PathNetwork pathNet
         {
             animator?.StopMove();
         }
-        animator?.SetActivity("default");
+        if (animator != null)
+        {
+            LayDownTools(animator);
+        }
     }
 
     /// <summary>Called once, in the frame after each arrival.</summary>
@@ -53,6 +59,7 @@ public abstract class WorkJob(EmployeeDataProvider employee, PathNetwork pathNet
     protected void GoTo(IActorController figure, Vector3 spot, Vector3 lookAt, Func<Path> findWay)
     {
         IsAtWork = false;
+        LayDownTools(figure);
         if (World.Current.System<Screen>().IsCovered)
         {
             figure.ForcePosition(spot);
@@ -83,4 +90,12 @@ public abstract class WorkJob(EmployeeDataProvider employee, PathNetwork pathNet
     }
 
     protected bool IsFree(Vector3 place, PathNetwork.PathGroups groups) => pathNetwork.IsCellFree(WalkingGround.CellAt(place), groups);
+
+    /// <summary>At once: the clip that puts a tool away is never played when a walk follows.</summary>
+    private void LayDownTools(IActorController figure)
+    {
+        employee.Owner?.GetModule<AttachmentModule>()?.PutAllAway();
+        figure.GetAutoAnimationController().SetVisualState(Plain, null, null, false);
+        figure.SetActivity(Plain);
+    }
 }

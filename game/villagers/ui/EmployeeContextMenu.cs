@@ -12,8 +12,6 @@ namespace Tuppets.Villagers;
 /// <summary>The card of the selected villager. While it has no work, the next tap on the park tells it where to go.</summary>
 public partial class EmployeeContextMenu : ViewModelBehavior
 {
-    private const float FaceHeight = 0.66f;
-
     // In its last moment a job is no longer called off: the server may count it as done.
     private const int LastSeconds = 2;
 
@@ -169,13 +167,7 @@ public partial class EmployeeContextMenu : ViewModelBehavior
     private void RebuildFigure()
     {
         _figure?.Dispose();
-        _figure = FigurePreview.Of(GameEntityView, _selectedEmployee?.Owner);
-        if (_figure?.Figure.GetBelow<Figure>() is { } shown)
-        {
-            // Children are seen as large as their parents.
-            GameEntityView.OffsetLookAt = new Vector3(0, shown.Bounds.Size.Y * FaceHeight, 0);
-            GameEntityView.UpdateCamera();
-        }
+        _figure = FigurePreview.OfFace(GameEntityView, _selectedEmployee?.Owner);
     }
 }
 

@@ -107,6 +107,27 @@ public sealed class HarvestTests
     }
 
     [Fact]
+    public void A_reload_in_the_middle_of_a_strike_puts_the_lightning_away_and_the_bush_grows_back()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var (id, berries) = (game.Supplier("berrybush").Id, game.Stock("product_berries"));
+        game.Tap("spell");
+        game.Tap("berrybush");
+        game.Save();
+        game.Expect(Loca.Get("popup_app_restart_requested_title"));
+        game.Get<IMessageBus>().Publish(new TerminateGameMessage(this, TerminateError.ForceRestart));
+        game.UntilPopup();
+        game.Tap("PopupButton");
+        game.Enter();
+        Assert.Equal((true, false), (game.Get<IInputManager>().IsDefaultInputMode(), game.World.Scenes.Find<EnergyWidget>()!.Spells[0].Active));
+        Assert.Equal((berries + 8, "empty"), (game.Stock("product_berries"), game.Thing(id).Renderer.State));
+
+        game.Skip(TimeSpan.FromHours(1));
+        Assert.Equal((4, null), (game.Supplier(id).QuarriesLeft, game.Thing(id).Renderer.State));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void What_does_not_grow_back_goes_although_the_answer_comes_before_the_lightning_is_over()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());

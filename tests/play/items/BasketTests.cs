@@ -114,6 +114,26 @@ public sealed class BasketTests
     }
 
     [Fact]
+    public void What_is_gathered_flies_into_the_basket()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var basket = WarehouseWidget.Instance!.DropTarget.Rect!.WorldArea.Center;
+        game.Gather("berrybush");
+        game.Until("the berries arrive", () => game.Controls("DroppedResourceEffect").Any(flying => (flying.Rect!.WorldArea.Center - basket).Length() < 2), 4);
+    }
+
+    [Fact]
+    public void A_worker_keeps_the_tool()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, tools: ["product_biface"]));
+        game.Send(0, "berrybush");
+        var worker = game.Villagers[0].Employee;
+        WarehouseWidget.Instance!.OnDrop(new Villagers.InventorySlotData { Employee = worker, Slot = worker.Inventory!.Slots.First(slot => slot.Equipment != null) });
+        Assert.Equal((Loca.Get("inventory_remove_working_popup_title"), 0), (game.UntilPopup()!.Title, game.Stock("product_biface")));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void With_every_kind_of_goods_it_opens_at_once_and_turns_its_pages()
     {
         using var game = PlayedGame.Start(park =>

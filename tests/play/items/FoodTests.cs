@@ -20,12 +20,12 @@ public sealed class FoodTests
         game.OpenBasket();
         game.Tap(game.Tile(Berries).Face);
         Assert.Contains("+2", game.UntilShown<ProductToolTip>().FoodInfo!.Text);
-        game.Drag(game.Tile("product_wood").Face, "drop area");
+        game.Drag(game.Tile("product_wood").Face, "NeedsWidget/drop area");
         Assert.Equal(5, food.CurrentFood);
 
         // What moves the tiles in the middle of a drag doesn't change what is in the hand.
         game.Grab(game.Tile("product_hazelnut").Face);
-        game.MoveTo("drop area");
+        game.MoveTo("NeedsWidget/drop area");
         new ConvertProductToFoodCommand(game.Tile(Berries).UserProduct!, food, 4, null).Execute();
         game.Step(3);
         game.Release();
@@ -33,11 +33,25 @@ public sealed class FoodTests
         Assert.Equal((food.MaxFood, 90 - eaten), (food.CurrentFood, game.Stock("product_hazelnut")));
 
         game.Step(2);
-        game.Drag(game.Tile("product_hazelnut").Face, "drop area");
+        game.Drag(game.Tile("product_hazelnut").Face, "NeedsWidget/drop area");
         Assert.Equal((90 - eaten, false), (game.Stock("product_hazelnut"), game.HasPopup));
-        game.Drag(game.Tile(Mush).Face, "drop area");
+        game.Drag(game.Tile(Mush).Face, "NeedsWidget/drop area");
         Assert.Equal(Loca.Get("spoiled_food_info_popup_title"), game.UntilPopup()!.Title);
         Assert.Equal($"{food.MaxFood}/{food.MaxFood}", game.UntilShown<NeedsWidget>().FoodProgress!.FillText!.Text);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Food_that_flies_counts_when_it_arrives()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Food(5).Goods(Berries, 4));
+        var food = game.Get<IFoodManager>();
+        game.OpenBasket();
+        var tile = game.Tile(Berries);
+        var flight = new MoveSpriteVisualEffect(tile.Sprite, tile.Object.Position, WarehouseWidget.Instance!.ConsumeTarget.Position, "DroppedResourceEffect");
+        new ConvertProductToFoodCommand(tile.UserProduct!, food, 1, new EffectMessage(this, flight)).Execute();
+        Assert.Equal((3, 5), (game.Stock(Berries), food.CurrentFood));
+        game.Until("the berry has arrived", () => food.CurrentFood == 7, 3);
         game.AssertBothSidesAgree();
     }
 
@@ -47,7 +61,7 @@ public sealed class FoodTests
         using var game = PlayedGame.Start(park => park.NoQuests());
         game.OpenBasket();
         game.Grab(game.Tile(Berries).Face);
-        game.MoveTo("drop area");
+        game.MoveTo("NeedsWidget/drop area");
         game.Back();
         game.Wait(0.5f);
         game.Release();

@@ -1,0 +1,191 @@
+using Tuppets.Items;
+using Tuppets.View;
+using Tuppets.Villagers;
+
+namespace Tuppets.Tests.Play;
+
+/// <summary>From the tap on a villager to its first stroke of work.</summary>
+public sealed class AssignmentTests
+{
+    private const string Crystals = "product_currency_premium";
+
+    public static EmployeeDataProvider Send(PlayedGame game, int number, Target place)
+    {
+        var villager = game.Villagers[number];
+        game.Tap(villager);
+        game.Tap(place);
+        return villager;
+    }
+
+    [Fact]
+    public void The_idle_ones_are_counted_and_taken_in_turn()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var cycler = game.UntilShown<UnassignedEmployeeCyclerWidget>();
+        int Tap(string control)
+        {
+            game.Tap(control);
+            game.Wait(0.4f);
+            return Array.IndexOf(game.Villagers, EmployeeDataProvider.CurrentSelected);
+        }
+
+        Assert.Equal("3", cycler.DudeCounter.Text);
+        Assert.Equal([1, 2, 0, 2], [Tap("CyclerButton"), Tap("fold/next"), Tap("CyclerButton"), Tap("fold/previous")]);
+        game.Tap("berrybush");
+        Assert.Equal(("2", false), (cycler.DudeCounter.Text, cycler.IsOpen));
+        for (var i = 2; i <= 3; i++)
+        {
+            Tap("CyclerButton");
+            game.Tap("berrybush#" + i);
+        }
+        Assert.Equal(("0", false), (cycler.DudeCounter.Text, cycler.CyclerButton!.Interactable));
+        game.Until("all three work", () => game.Villagers.All(villager => villager.IsWorking));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void More_hands_shorten_the_work_and_the_pins_follow_it()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var job = new StandInJob(game);
+        Pin? Shown(PinConfig? config)
+        {
+            job.ShowPins();
+            game.Wait(0.6f);
+            return game.World.Scenes.FindAll<Pin>().FirstOrDefault(pin => pin.Object.ActiveInHierarchy && pin.Config == config);
+        }
+
+        // The pin first finds a villager, then takes it.
+        game.Tap(Shown(job.Pins.MissingWorker)!);
+        Assert.NotNull(EmployeeDataProvider.CurrentSelected);
+        game.Tap(Shown(job.Pins.MissingWorker)!);
+        Assert.Null(Shown(job.Pins.MissingWorker));
+        game.Until("one works", () => job.GetWorkers().Length == 1);
+        Send(game, 0, job.Owner);
+        game.Until("two work", () => job.GetWorkers().Length == 2);
+        Assert.InRange(job.CompletionTime!.GetRemainingSeconds(), 10780, 10800);
+        game.AssertBothSidesAgree();
+
+        new UnassignEmployeeCommand(job.Assignment, job.GetWorkers()[0]).Execute();
+        Assert.InRange(job.CompletionTime!.GetRemainingSeconds(), 21500, 21600);
+        game.AssertBothSidesAgree();
+        job.CallWorkersBack();
+        Assert.Null(job.CompletionTime);
+        Assert.NotNull(Shown(job.Pins.MissingWorker));
+        game.AssertBothSidesAgree();
+
+        Send(game, 2, job.Owner);
+        game.Until("the third works", () => job.GetWorkers().Length == 1);
+        game.Skip(TimeSpan.FromHours(6));
+        game.ClosePopups();
+        job.CallWorkersBack();
+        Assert.Single(job.GetWorkers());
+        game.Tap(Shown(job.Pins.Finish)!);
+        job.CommitPinAction(job.Pins.Finish);
+        Assert.Equal(1, job.Collected);
+    }
+
+    [Fact]
+    public void A_refusal_is_shown_costs_nothing_and_leaves_the_villager_waiting()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Food(2).Put("birchtree"));
+        var pins = game.Listen<ShowPinMessage>();
+        var villager = Send(game, 0, "firtree");
+        Assert.Contains(pins, pin => pin.Config.IconName == VOEmployee.ICON_FOOD_NEEDED);
+        game.Tap("birchtree");
+        Assert.True(game.HasPopup || pins.Exists(pin => pin.Config.IconName == "icon_product_stone_axe"));
+        game.ClosePopups();
+        Assert.Equal((2, false), (game.Get<IFoodManager>().CurrentFood, villager.WalkingToAssignment));
+        game.Tap("berrybush");
+        game.Until("it picks berries", () => villager.IsWorking);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Who_comes_too_late_or_is_called_off_takes_nothing_and_blocks_nothing()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Food(20));
+        var tree = game.Things("firtree")[^1];
+        var place = tree.GetModule<IWorkingPlace>()!;
+        var villager = Send(game, 0, tree);
+        Assert.True(place.IsWorkerWalking);
+        villager.Selected = true;
+        Assert.False(place.IsWorkerWalking || villager.WalkingToAssignment);
+        game.Tap(tree);
+        var second = Send(game, 1, tree);
+        game.Until("both have arrived", () => !place.IsWorkerWalking);
+        Assert.Equal((15, true), (game.Get<IFoodManager>().CurrentFood, villager.IsWorking != second.IsWorking));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void The_place_or_the_villager_may_go_on_the_way()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var bush = game.Things("berrybush")[^1];
+        var villager = Send(game, 0, bush);
+        game.Parks.Own.EntityManager.RemoveEntity(bush);
+        game.Until("it has arrived", () => !villager.WalkingToAssignment);
+        Assert.False(villager.IsWorking);
+
+        var place = game.Things("firtree")[^1].GetModule<IWorkingPlace>()!;
+        game.Get<IEmployeeManager>().RemoveEmployee(Send(game, 1, game.Things("firtree")[^1]));
+        game.Wait(1);
+        Assert.False(place.IsWorkerWalking);
+    }
+
+    [Fact]
+    public void An_option_is_chosen_first_and_paid_on_arrival()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Unlock("feature_working_options").Crystals(1));
+        var villager = Send(game, 0, "berrybush");
+        game.Tap("berrybush");
+        game.Tap("ButtonGroup/WorkingOptionButton#2");
+        game.Until("it works", () => villager.IsWorking);
+        Assert.InRange(villager.CurrentAssignment!.WorkingPlace.WorkingPlaceData!.CompletionTime!.GetRemainingSeconds(), 478, 480);
+
+        villager = Send(game, 1, "berrybush#2");
+        game.Tap("ButtonGroup/WorkingOptionButton#4");
+        game.UntilPopup();
+        game.Back();
+        game.Wait(1);
+        Assert.Equal((true, false), (villager.Selected, villager.WalkingToAssignment));
+        void Sprint(string bush)
+        {
+            game.Tap(bush);
+            game.Tap("ButtonGroup/WorkingOptionButton#4");
+            game.UntilPopup();
+            game.Tap("=Yes");
+        }
+
+        Sprint("berrybush#2");
+        Assert.Equal(1, game.Stock(Crystals));
+        game.Until("it sprints", () => villager.IsWorking);
+        Assert.Equal((0, 4), (game.Stock(Crystals), villager.CurrentAssignment!.WorkingPlace.WorkingPlaceData!.WorkingOption));
+
+        game.Tap(villager = game.Villagers[2]);
+        Sprint("berrybush#3");
+        game.Until("it has arrived", () => !villager.WalkingToAssignment);
+        game.UntilPopup();
+        Assert.False(villager.IsWorking);
+        game.ClosePopups();
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Of_several_jobs_the_player_chooses_one()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var (first, second) = (new StandInJob(game), new StandInJob(game));
+        var villager = Send(game, 0, first.Owner);
+        game.UntilShown<EmployeeChooseJobMenu>();
+        first.Room = 0;
+        game.Tap("buttons/ContextMenuButton#1");
+        Assert.Equal((true, false), (villager.Selected, villager.WalkingToAssignment));
+        first.Room = 1;
+        game.Tap(first.Owner);
+        game.Tap("buttons/ContextMenuButton#2");
+        game.Until("it works", () => villager.IsWorking);
+        Assert.Same(second.Assignment, villager.CurrentAssignment);
+    }
+}
