@@ -1,5 +1,6 @@
 using Engine;
 using Tuppets.Core;
+using Tuppets.App;
 
 namespace Tuppets.Items;
 

@@ -60,6 +60,10 @@ public abstract class BuildingWindow<TAction> : BaseWindow<TAction>
     protected override void Init()
     {
         base.Init();
+
+        // Until the cards are filled, they are those of the last time.
+        WorkView.SetActive(false);
+        UpgradeView?.Object.SetActive(false);
         ShowBuilding();
     }
 
