@@ -1,7 +1,5 @@
-using System.Numerics;
 using Tuppets.App;
 using Tuppets.Park;
-using Tuppets.View;
 
 namespace Tuppets.Items;
 

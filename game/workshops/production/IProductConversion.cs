@@ -1,4 +1,3 @@
-using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Shop;
 using Tuppets.Villagers;

@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Tuppets.Park;
 
 namespace Tuppets.Workshops;
 

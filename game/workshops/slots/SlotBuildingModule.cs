@@ -1,7 +1,6 @@
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Tutorial;
-using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
 
