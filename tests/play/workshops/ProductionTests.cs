@@ -1,6 +1,4 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Items;
-using Tuppets.Progress;
 using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Workshops;

@@ -1,5 +1,4 @@
 using Tuppets.Buildings;
-using Tuppets.Core;
 using Tuppets.Progress;
 using Tuppets.Workshops;
 using static Tuppets.Tests.Play.Workshopping;

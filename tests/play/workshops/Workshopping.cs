@@ -1,4 +1,3 @@
-using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.View;
 using Tuppets.Workshops;
