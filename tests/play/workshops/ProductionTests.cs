@@ -1,5 +1,4 @@
 using Tuppets.Items;
-using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Workshops;
 
