@@ -41,7 +41,7 @@ public static class ProductOrigin
             return;
         }
         bus.Publish(new FocusMessage(workshop.Owner.Spatial.CenterCell, sender, true));
-        ProductionWindow.Open(sender, workshop, recipe, false);
+        new ProductionWindowAction(workshop, ProductionWindowState.Selection, recipe).Open(sender, false);
 
         void Show(Type? type, BaseWindowAction? action)
         {

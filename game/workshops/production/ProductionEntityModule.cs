@@ -38,7 +38,7 @@ public class ProductionEntityModule : SlotBuildingModule<VOProductionSlot>
         if (IsBusy && !IsPanelVisible)
             ShowPanel(true);
         else
-            ProductionWindow.Open(this, Building);
+            new ProductionWindowAction(Building).Open(this);
     }
 
     protected override SlotCommand? MakeCollectCommand(VOProductionSlot slot)

@@ -44,7 +44,7 @@ public class ProductionSlotModule(VOProductionSlot slot) : SlotModule<VOProducti
     public override bool VisualizeCause(HasJobResultType cause, GameEntity employee, IMessageBus bus)
     {
         if (cause == ProductionHasJobType.ProductionNotPlanned)
-            ProductionWindow.Open(this, Owner.GetModule<BuildingDataProvider>()!);
+            new ProductionWindowAction(Owner.GetModule<BuildingDataProvider>()!).Open(this);
         else if (cause == ProductionHasJobType.ProductionNotStarted)
             bus.Publish(new ShowIngameInfoMessage(this, typeof(ProductionIngameInfo), Owner, true, null));
         else

@@ -32,7 +32,7 @@ public class ResearchEntityModule(GameEntity owner) : SlotBuildingModule<VOResea
         else if (Building.IsPraying && Features.Find<Component>("PrayingIngameInfo") is { } panel)
             MessageBus.Publish(new ShowIngameInfoMessage(this, panel, Owner, true, null));
         else
-            ResearchWindow.Open(this, Building);
+            new ResearchWindowAction(Building).Open(this);
     }
 
     protected override SlotCommand MakeCollectCommand(VOResearchSlot slot) => new FinishResearchCommand(slot, Owner);

@@ -24,7 +24,7 @@ public partial class ResearchManager
         if (ResearchBuilding is not { } building)
             return;
         if (!IsResearching)
-            ResearchWindow.Open(this, building, researchId);
+            new ResearchWindowAction(building, ResearchWindowState.Research, researchId).Open(this);
         _bus.Publish(new FocusMessage(building.Owner.Spatial.CenterCell, this, true));
     }
 }

@@ -64,7 +64,7 @@ public partial class ResearchManager : InitializableService, IResearchManager
     public virtual void OpenResearchWindow()
     {
         if (ResearchBuilding is { HasResearch: false } building)
-            ResearchWindow.Open(this, building);
+            new ResearchWindowAction(building).Open(this);
     }
 
     public virtual void StartResearch(IResearchSlot slot, GameEntity building)

@@ -8,12 +8,6 @@ using Tuppets.Ui;
 
 namespace Tuppets.Workshops;
 
-/// <summary>Opens the window of a building.</summary>
-public abstract class BuildingWindowAction(BuildingDataProvider building) : BaseWindowAction
-{
-    public BuildingDataProvider BuildingData { get; } = building;
-}
-
 /// <summary>The window of a building with two views: what is done there, and its stages. The template builds on "Windows/BuildingFrame".</summary>
 public abstract class BuildingWindow<TAction> : BaseWindow<TAction>
     where TAction : BuildingWindowAction

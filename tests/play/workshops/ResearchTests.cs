@@ -71,7 +71,7 @@ public sealed class ResearchTests
         game.Tap(Circle);
         game.Tap("research_sharp_edges/StartButton");
         game.Wait(1);
-        ResearchWindow.Open(this, ResearchManager.ResearchBuilding!);
+        new ResearchWindowAction(ResearchManager.ResearchBuilding!).Open(this);
         var window = game.UntilShown<ResearchWindow>();
         game.Wait(1);
         window.OnAccelerateProduction(game.Controls("research_sharp_edges/SlotButton")[0]);

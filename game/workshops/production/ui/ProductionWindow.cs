@@ -24,14 +24,6 @@ public class ProductionWindow : BuildingWindow<ProductionWindowAction>
 
     private VOProductionSlot Slot => Building.Data.production_slots![0];
 
-    public static void Open(object sender, BuildingDataProvider workshop, IProductConversion? recipe = null, bool showAdvisor = true)
-    {
-        if (workshop.Data.production_slots is not { Count: > 0 })
-            return;
-        var action = new ProductionWindowAction(workshop, ProductionWindowState.Selection, recipe);
-        ServiceLocator.Get<IMessageBus>().Publish(new Navigate(sender, typeof(ProductionWindow), NavigateAction.Show, WindowMode.RessourcesUsable, action, showAdvisor));
-    }
-
     public void OnProductionChosen(SceneObject control)
     {
         if (Slot.ProductConversion != null || control.GetAbove<ProductionViewModel>() is not { SelectedConversion: { } recipe } card)

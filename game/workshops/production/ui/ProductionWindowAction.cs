@@ -8,10 +8,15 @@ public enum ProductionWindowState
     Upgrade = 1,
 }
 
-public class ProductionWindowAction(BuildingDataProvider building, ProductionWindowState state, IProductConversion? recipe) : BuildingWindowAction(building)
+public class ProductionWindowAction(BuildingDataProvider building, ProductionWindowState state = ProductionWindowState.Selection, IProductConversion? recipe = null)
+    : BuildingWindowAction(building)
 {
     public ProductionWindowState WindowState { get; } = state;
 
     /// <summary>The recipe to turn to.</summary>
     public IProductConversion? SelectedProductConversion { get; } = recipe;
+
+    protected override Type Window => typeof(ProductionWindow);
+
+    protected override bool HasSlot => BuildingData.Data.production_slots is { Count: > 0 };
 }

@@ -28,14 +28,6 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
 
     private VOResearchSlot Slot => Building.Data.research_slots![0];
 
-    public static void Open(object sender, BuildingDataProvider building, string? researchId = null)
-    {
-        if (building.Data.research_slots is not { Count: > 0 })
-            return;
-        var action = new ResearchWindowAction(building, ResearchWindowState.Research, researchId);
-        ServiceLocator.Get<IMessageBus>().Publish(new Navigate(sender, typeof(ResearchWindow), NavigateAction.Show, WindowMode.RessourcesUsable, action));
-    }
-
     public void OnSlotClicked(SceneObject control)
     {
         if (Card(control).SlotState == ResearchSlotState.Startable)
