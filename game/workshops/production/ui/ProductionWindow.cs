@@ -2,7 +2,6 @@ using Engine;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Ui;
 using Tuppets.View;
 
 namespace Tuppets.Workshops;
