@@ -5,6 +5,7 @@ using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Shop;
+using Tuppets.Ui;
 using Tuppets.Workshops;
 
 namespace Tuppets.Challenges;
@@ -12,6 +13,8 @@ namespace Tuppets.Challenges;
 /// <summary>A challenge that counts products while it runs. Whether that has won it is for the server to say.</summary>
 public abstract class CountingChallenge(IMessageBus bus, VOTimeChallengeTemplate template, VOCountingChallenge data) : BaseTimeChallenge(bus, template, data)
 {
+    protected void Count(List<ProductChanged> products) => products.ForEach(product => Count(product.ProductId, product.Amount));
+
     protected void Count(string? productId, int amount)
     {
         if (IsRunning && productId != null && amount > 0)
@@ -27,11 +30,7 @@ public class ProduceChallenge : CountingChallenge
         Listen<FinishedConstructionMessage>(OnConstructionFinished);
     }
 
-    private void OnProductionFinished(ProductionFinishedMessage message)
-    {
-        foreach (var product in message.ChangedProducts)
-            Count(product.ProductId, product.Amount);
-    }
+    private void OnProductionFinished(ProductionFinishedMessage message) => Count(message.ChangedProducts);
 
     private void OnConstructionFinished(FinishedConstructionMessage message)
     {
@@ -45,12 +44,7 @@ public class CollectChallenge : CountingChallenge
     public CollectChallenge(IMessageBus bus, VOTimeChallengeTemplate template, VOCollectChallenge data) : base(bus, template, data)
     {
         Listen<RewardGrantedMessage>(message => Count(message.Reward.ProductId, message.Reward.Number("amount")));
-        Listen<MaterialSupplierHarvestedMessage>(OnHarvested);
-    }
-
-    private void OnHarvested(MaterialSupplierHarvestedMessage message)
-    {
-        HARVEST
+        Listen<MaterialSupplierHarvestedMessage>(message => Count(message.ChangedProducts));
     }
 }
 
@@ -69,6 +63,6 @@ public class EpochChallenge(IMessageBus bus, VOEpochChallengeTemplate template, 
 
     public override IEnumerable<ChallengeStage> Stages => ServiceLocator.Get<IStoryTaskManager>().GetStoryTasks()
         .Take(template.Epoch - 1)
-        .Select((epoch, index) => new ChallengeStage(epoch.Title, Ui.IconUtils.GetIcon(epoch.Icon), index + 1 < ServiceLocator.Get<IUserManager>().User.EvoLevel))
+        .Select((epoch, index) => new ChallengeStage(epoch.Title, IconUtils.GetIcon(epoch.Icon), index + 1 < ServiceLocator.Get<IUserManager>().User.EvoLevel))
         .TakeLast(StagesShown);
 }

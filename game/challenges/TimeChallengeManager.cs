@@ -21,7 +21,7 @@ public class TimeChallengeManager(IMessageBus bus) : InitializableService(bus), 
 
     protected override void InitializeSelf()
     {
-        AddSubscribtionForCleanup(_bus.Subscribe<UserDataReceivedMessage>(message => OnUser(message.User)));
+        AddSubscribtionForCleanup(_bus.Subscribe<UserDataReceivedMessage>(message => OnUser(message.UserData)));
         AddSubscribtionForCleanup(_bus.Subscribe<StoryTaskDoneMessage>(message => OnStoryTaskDone(message.Task)));
         AddSubscribtionForCleanup(_bus.Subscribe<ParkBackendSimulationMessage>(message => OnNews(message.Simulation.TimeChallenges ?? [])));
         AddSubscribtionForCleanup(_bus.Subscribe<SimTickMessage>(_ => CheckTimes()));

@@ -28,7 +28,7 @@ public class UpgradeBuildingChallenge : BaseTimeChallenge, ITaskAction
     {
         get
         {
-            var last = ServiceLocator.Get<IFactoryManager>().BUILDINGTEMPLATE?.upgrades?.Count() ?? -1;
+            var last = ServiceLocator.Get<IFactoryManager>().GetFactory<BuildingFactory>()?.GetTemplate(_buildingId)?.upgrades?.Count ?? -1;
             // A building that has won may have gone into the cave since.
             var reached = Data.State >= TimeChallengeState.Succeeded ? last : Building?.UpgradeStage ?? -1;
             return Enumerable.Range(0, last + 1).Select(stage => GetStage(stage, stage <= reached));

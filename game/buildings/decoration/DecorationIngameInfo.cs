@@ -69,9 +69,6 @@ public class DecorationIngameInfo : ChargingRewardIngameInfo
         new FinishDecoRewardRequest(price, _decoration).Confirm("finish_deco_reward_popup_content", icon: "berateradon");
     }
 
-    private void Ask(string text, string title, Action onYes) =>
-        MessageBus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(this, text, title, null, _ => onYes()));
-
     private void OnMoveCaveConfirmed()
     {
         if (!_decoration.IsGone)

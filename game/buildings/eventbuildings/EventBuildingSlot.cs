@@ -5,7 +5,6 @@ namespace Tuppets.Buildings;
 
 public class EventBuildingSlot : IChargingReward
 {
-    /// <summary>Its time challenge; empty for a building without one.</summary>
     public string? event_id { get; set; }
 
     public int times_used { get; set; }

@@ -15,7 +15,7 @@ public static class EventBuildingStages
 
     /// <summary>An empty one where the template has none for the stage.</summary>
     public static VOUpgradeReward GetRewardRow(this BuildingDataProvider building) =>
-        building.Template.UPGRADEREWARDS?.FirstOrDefault(row => row.UpgradeStage == building.UpgradeStage) ?? new();
+        building.Template.UpgradeRewards?.Find(row => row.UpgradeStage == building.UpgradeStage) ?? new();
 
-    public static bool IsAtLastStage(this BuildingDataProvider building) => building.UpgradeStage >= (building.Template.upgrades?.Count() ?? 0);
+    public static bool IsAtLastStage(this BuildingDataProvider building) => building.UpgradeStage >= (building.Template.upgrades?.Count ?? 0);
 }

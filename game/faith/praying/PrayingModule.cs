@@ -1,7 +1,7 @@
 using Tuppets.App;
-using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Park;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
 
@@ -28,9 +28,9 @@ public class PrayingModule(VOPrayingSlot prayingSlot) : WorkingPlaceModule, IWor
 
     public override int MaxWorkers => 4;
 
-    public List<ActivityType> ActivityTypes { get; } = [ACTNONE];
+    public List<ActivityType> ActivityTypes { get; } = [ActivityType.NONE];
 
-    public List<SkillType> ValidSkills { get; } = [SKILLREL];
+    public List<SkillType> ValidSkills { get; } = [SkillType.WISDOM_RELIGION];
 
     public List<uint> ValidLifePhases { get; } = [1, 2, 3, 4];
 
@@ -45,8 +45,7 @@ public class PrayingModule(VOPrayingSlot prayingSlot) : WorkingPlaceModule, IWor
     public override IEnumerable<string> GetIcons(EmployeeDataProvider? employee) => ["icon_pray"];
 
     public override HasJobResultType HasJob(IEnumerable<ActivityType> jobType) =>
-        !Owner.GetModules<ResearchSlotModule>().Any(slot => slot.Active) && Owner.GetModule<UpgradeModule>() is not { Active: true }
-        && ServiceLocator.Get<IResearchManager>().IsResearchFinished(Religion)
+        Owner.GetModule<BuildingDataProvider>() is { HasResearch: false, IsUpgrading: false } && ServiceLocator.Get<IResearchManager>().IsResearchFinished(Religion)
             ? HasJobResultType.Accept
             : HasJobResultType.None;
 

@@ -2,7 +2,6 @@ using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Tutorial;
-using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
 
@@ -55,8 +54,7 @@ public class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimu
             return false;
         ShowPanel();
         WarehouseWidget.Instance?.OpenWarehouse();
-        var action = new SacrificeWindowAction(_building, SacrificeWindowState.Fillbar);
-        _messageBus.Publish(new Navigate(this, typeof(SacrificeWindow), NavigateAction.Show, WindowMode.WarehouseUsable, action));
+        new SacrificeWindowAction(_building).Open(this);
         return true;
     }
 
