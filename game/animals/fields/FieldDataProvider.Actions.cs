@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Tuppets.App;
-using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Shop;
 using Tuppets.Tutorial;
