@@ -65,7 +65,7 @@ public class TaskFactory : ITaskFactory
         var id = taskParams["upgrade_id"];
         return Count(
             id + StatisticTypes.TYPE_UPGRADE, false, taskParams, startCount, active, new TaskIconImageProvider("icon_arrow"),
-            _ => Features.Create<ITaskAction>("UpgradeTaskAction", id)?.Do());
+            _ => new UpgradeTaskAction(id, _bus).Do());
     }
 
     private CountingTask CreateAnimalTask(Dictionary<string, string> taskParams, float startCount, bool active)

@@ -24,7 +24,7 @@ public sealed class FieldTests
         AssertLooks(game, "level1");
         Assert.NotNull(game.PinOver(Patch, "missing_worker_icon"));
 
-        game.PutToWork(0, Patch);
+        game.Staff(Patch, 0);
         game.ComeBack(TimeSpan.FromSeconds(Plot(game).CompletionTime!.GetRemainingSeconds() - 100));
         AssertLooks(game, "level2");
         game.Skip(TimeSpan.FromMinutes(3));
@@ -69,7 +69,7 @@ public sealed class FieldTests
         foreach (var ripens in new[] { false, true })
         {
             Sow(game, Patch);
-            game.PutToWork(0, Patch);
+            game.Staff(Patch, 0);
             game.Tap(game.Thing(Patch));
             game.Tap("FieldIngameInfo/CancelButton");
             if (ripens)
@@ -102,7 +102,7 @@ public sealed class FieldTests
         Sow(game, Terrace);
         var middle = game.Thing(Terrace).Spatial.OccupiedCells.MiddleAt(0);
         for (var villager = 0; villager < 3; villager++)
-            game.PutToWork(villager, Terrace);
+            game.Staff(Terrace, villager);
         var hasBeenInside = false;
         for (var i = 0; i < 250; i++)
         {
@@ -129,6 +129,6 @@ public sealed class FieldTests
     private static void AssertLooks(PlayedGame game, string state)
     {
         var root = game.World.Scenes.FindAll<GameEntityComponent>().Single(shown => shown.GameEntity == game.Thing(Patch)).Object;
-        game.Until($"the field shows {state}", () => Plot(game).HasVisualState(state) && root.AllBelow<StandsOnBed>().Any() == (state != "empty"), 5);
+        game.Until($"the field shows {state}", () => Plot(game).HasVisualState(state) && root.AllBelow<StandsOnBed>().Count > 0 == (state != "empty"), 5);
     }
 }
