@@ -15,7 +15,7 @@ public class EditorPanel : Component
     protected override void Start()
     {
         _cells = World.Scenes.Find<StaticInvalidCellsEditorComponent>();
-        _subscription = ServiceLocator.Get<IMessageBus>().Subscribe<GameEntitySelectedMessage>(message => Select(message.Entity));
+        _subscription = ServiceLocator.Get<IMessageBus>().Subscribe<GameEntitySelectedMessage>(message => Select(message.GameEntity));
     }
 
     protected override void Update() => EditLabel.Text = _cells?.Edit == true ? "Drop changes" : "Edit cells";

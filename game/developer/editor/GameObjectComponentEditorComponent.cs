@@ -12,7 +12,7 @@ public class GameObjectComponentEditorComponent : EditorCompanion<GameObjectComp
         set => Subject!.type = value;
     }
 
-    public string Id => Subject!.id;
+    public new string Id => Subject!.id;
 
     public static XmlElement? SearchGameComponentElement(XmlElement element, string id) =>
         element.Name.Equals("gamecomponent", StringComparison.OrdinalIgnoreCase) && element.GetAttribute("id") == id

@@ -7,7 +7,7 @@ namespace Tuppets.Developer;
 public class VisualObjectEditorComponent : EditorCompanion<VisualObjectDefinition>
 {
     [Engine.NotCopied]
-    public string Id
+    public new string Id
     {
         get => Subject!.id;
         set => Subject!.id = value;
