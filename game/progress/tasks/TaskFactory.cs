@@ -1,6 +1,5 @@
 using Tuppets.Buildings;
 using Tuppets.Core;
-using Tuppets.Park;
 
 namespace Tuppets.Progress;
 
