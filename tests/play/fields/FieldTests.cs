@@ -1,8 +1,6 @@
-using Engine;
 using Tuppets.Agents;
 using Tuppets.Animals;
 using Tuppets.Items;
-using Tuppets.Park;
 using Tuppets.View;
 
 namespace Tuppets.Tests.Play;
