@@ -61,7 +61,7 @@ public class EpochChallenge(IMessageBus bus, VOEpochChallengeTemplate template, 
 {
     private const int StagesShown = 4;
 
-    public override IEnumerable<ChallengeStage> Stages => ServiceLocator.Get<IStoryTaskManager>().GetStoryTasks()
+    public override IEnumerable<ChallengeStage> Stages => (ServiceLocator.Get<IStoryTaskManager>().GetStoryTasks() ?? [])
         .Take(template.Epoch - 1)
         .Select((epoch, index) => new ChallengeStage(epoch.Title, IconUtils.GetIcon(epoch.Icon), index + 1 < ServiceLocator.Get<IUserManager>().User.EvoLevel))
         .TakeLast(StagesShown);

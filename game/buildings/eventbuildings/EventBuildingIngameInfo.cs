@@ -66,7 +66,7 @@ public class EventBuildingIngameInfo : ChargingRewardIngameInfo
 
     public void MoveBuildingToCave() => Ask(Loca.Get("move_decoration_cave_popup_content"), Loca.Get("move_decoration_cave_popup_title"), OnMoveCaveConfirmed);
 
-    public void Remove() => Ask(Loca.Get("remove_decoration_popup_content"), Loca.Get("remove_decoration_popup_title"), OnRemoveConfirmed);
+    public new void Remove() => Ask(Loca.Get("remove_decoration_popup_content"), Loca.Get("remove_decoration_popup_title"), OnRemoveConfirmed);
 
     private void OnMoveCaveConfirmed()
     {

@@ -38,7 +38,7 @@ public class PrayingEntityModule : IGameEntityModule, IPinActionHandler, ISimula
 
     public void UpdateSimulation()
     {
-        if (Owner.State == GameEntityState.Placing)
+        if (Owner.CurrentState == GameEntityState.Placing)
             return;
         var state = JobPins.StateOf(_slot.CompletionTime, false, false);
         _pins.Show(state);

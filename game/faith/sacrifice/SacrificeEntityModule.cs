@@ -38,7 +38,7 @@ public class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimu
 
     public void UpdateSimulation()
     {
-        if (Owner.State == GameEntityState.Placing || SacrificeSlot is not { } slot)
+        if (Owner.CurrentState == GameEntityState.Placing || SacrificeSlot is not { } slot)
             return;
         _pins.Show(JobPins.StateOf(slot.CompletionTime, false, false));
         if (slot.IsFinished())

@@ -15,7 +15,7 @@ public partial class SacrificeWindow
 
     public void OnSacrificeProduct(IUserProduct product)
     {
-        var (template, altar) = (product.Template!, Building.Data);
+        var (template, altar) = (product.ProductTemplate, Building.Data);
         if (template.SacrificeValue < 1)
             ShowPopup(Loca.Get("sacrifice_product_amount_select_unworthy"), GiftTitle, "icon_trash");
         else if (product.Count > 0 && altar.sacrifice_current + template.SacrificeValue <= altar.sacrifice_space)
