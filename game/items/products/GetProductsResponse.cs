@@ -13,6 +13,9 @@ public class GetProductsResponse
     [JsonProperty("reward_multiplier")]
     public List<VORewardMulitplier>? RewardMultipliers { get; set; }
 
+    [JsonProperty("paintings")]
+    public List<Faith.VOPaintingTemplate>? Paintings { get; set; }
+
     /// <summary>The lists of features that read them themselves.</summary>
     [JsonExtensionData]
     public Dictionary<string, JToken> Others { get; set; } = [];

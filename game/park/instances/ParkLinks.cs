@@ -82,7 +82,7 @@ internal static class ParkLinks
         {
             if (!chamber.Locked && !container.Chambers.Exists(existing => existing.Type == chamber.Type))
             {
-                Features.Create<AbstractCommand>("CreateContainerChamberCommand", container, chamber)?.Execute();
+                new CreateContainerChamberCommand(container, chamber).Execute();
             }
         }
     }
