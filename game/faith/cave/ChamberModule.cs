@@ -29,7 +29,7 @@ public abstract class ChamberModule<TChamber, TWindow>(TChamber chamber) : ICont
         NewContent = false;
     }
 
-    protected static PinConfig CreatePin(string pinType) => new(pinType, PinBaseType.Info, float.MaxValue) { IconName = "pin_cave", Depth = 2 };
+    protected static PinConfig CreatePin(string pinType) => new(pinType, PinBaseType.Info, float.PositiveInfinity) { IconName = "pin_cave", Depth = 2 };
 
     protected void UpdatePin(PinConfig pin)
     {

@@ -13,7 +13,7 @@ public class ContainerManager(IMessageBus bus, IFactoryManager factoryManager) :
 
     public override int PriorityNum => 3;
 
-    public IEnumerable<VOContainerTemplate> ContainerTemplates => factoryManager.GetFactory<ContainerFactory>()?.Templates.Templates ?? [];
+    public IEnumerable<VOContainerTemplate> ContainerTemplates => factoryManager.GetFactory<ContainerFactory>()?.Templates.GetTemplates() ?? [];
 
     private static int Level => ServiceLocator.Get<IUserManager>().User.EvoLevel;
 

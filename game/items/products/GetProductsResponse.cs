@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tuppets.Progress;
+using Tuppets.Workshops;
 
 namespace Tuppets.Items;
 
@@ -15,6 +16,9 @@ public class GetProductsResponse
 
     [JsonProperty("paintings")]
     public List<Faith.VOPaintingTemplate>? Paintings { get; set; }
+
+    [JsonProperty("product_conversions")]
+    public List<VOProductConversion>? ProductConversions { get; set; }
 
     /// <summary>The lists of features that read them themselves.</summary>
     [JsonExtensionData]

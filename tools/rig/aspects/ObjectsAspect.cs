@@ -22,7 +22,7 @@ public sealed class ObjectsAspect : IAspect
             {
                 VOAnimal => ["cell_x", "cell_y", "rotation", "flipped"],
                 Faith.VOContainer => ["event_id"],
-                _ => ["animals"],
+                _ => ["animals", "research_id"],
             });
         }
         foreach (var (id, record) in server)

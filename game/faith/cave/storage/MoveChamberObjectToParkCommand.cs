@@ -53,6 +53,12 @@ public class MoveChamberBuildingToParkCommand(ParkObjectDataProvider entity, Con
         (record.EventBuildingSlot ??= new() { event_id = building.Template.EventId }).TakeOver(chamberBuilding.EventBuildingSlot);
         (record.building_id, record.UpgradeStage) = (chamberBuilding.building_id, chamberBuilding.UpgradeStage);
         record.Upgrades = [.. Enumerable.Range(1, record.UpgradeStage).Select(stage => new VOUpgrade { UpgradeId = $"upgrade_{record.building_id}_{stage}", Finished = true })];
+        if (building.Owner.GetModule<UpgradeModule>() is { } stages)
+        {
+            stages.CurrentUpgrades = record.Upgrades;
+            stages.SetUpgradeTemplates();
+            stages.SetCurrentUpgradeState(record.Upgrades.LastOrDefault());
+        }
         chambers.OfType<VOEventStorageChamber>().First().Buildings.Remove(chamberBuilding);
     }
 }

@@ -64,7 +64,7 @@ public class ChamberDecoNotification : AbstractNotification<ChamberDecoNotificat
         if (_data?.ObjectViewData is not { } slot)
             return;
 
-        TxtNextDrop.Text = slot.RemainingSeconds > 0 ? DateUtils.timeSpanString(slot.RemainingSeconds) : Loca.Get("less_than_a_minute");
+        TxtNextDrop.Text = slot.RemainingSeconds > 0 ? DateUtils.timeSpanString(slot.RemainingSeconds, false) : Loca.Get("less_than_a_minute");
         FillbarFill.Amount = slot.Progress;
     }
 }

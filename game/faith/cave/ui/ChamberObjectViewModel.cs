@@ -57,7 +57,7 @@ public class ChamberObjectViewModel : ViewModelBehavior
             return;
 
         TimeInfo.SetActive(Data.RemainingSeconds > 0);
-        TxtTime.Text = Data.RemainingSeconds > 0 ? DateUtils.timeSpanString(Data.RemainingSeconds) : "";
+        TxtTime.Text = Data.RemainingSeconds > 0 ? DateUtils.timeSpanString(Data.RemainingSeconds, false) : "";
         BtnCollect.Object.SetActive(Data.Collectable);
         TxtCollectButton.Text = $"{Data.CollectableCount}x {Loca.Get("button_collect")}";
     }

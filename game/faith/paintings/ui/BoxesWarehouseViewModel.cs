@@ -48,7 +48,7 @@ public class BoxesWarehouseViewModel : ViewModelBehavior
         if (_building is null || _recipe is null)
             return;
 
-        //WINDOW
+        new ProductionWindowAction(_building, ProductionWindowState.Selection, _recipe).Open(this);
         _bus.Publish(new FocusMessage(_building.Owner.Spatial.Cell, this, true));
     }
 
