@@ -1,4 +1,4 @@
-using Tuppets.Park;
+using Tuppets.Core;
 
 namespace Tuppets.Faith;
 

@@ -81,7 +81,7 @@ public sealed class PaintingTests
         Assert.Equal([Box, Box, hunt, Box], game.Get<IPaintingsManager>().GetPaintingBoxes().Select(box => box.PaintingBoxId.Value));
         game.AssertBothSidesAgree();
 
-        game.Get<Core.IMessageBus>().Publish(new App.ReloadGameMessage(this));
+        App.Bootstrap.Instance.ReloadGame();
         game.Wait(1);
         game.UntilRunning();
         var reward = JObject.Parse($$"""{"type":"PaintingBox","params":{"painting_box_id":"{{hunt}}","amount":"3"} }""");
@@ -101,7 +101,7 @@ public sealed class PaintingTests
         game.Back();
 
         game.Plan(Den, "recipe_painting_box_build", 1);
-        game.Staff(Den, game.Villagers[0]);
+        game.Staff(Den, 0);
         game.Skip(TimeSpan.FromHours(1));
         game.TakeResult(Den);
         Assert.Equal((4, 0), (game.Get<IPaintingsManager>().GetPaintingBoxesForTheme(PaintingThemes.Build).Count, game.Stock(Box)));

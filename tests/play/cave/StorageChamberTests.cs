@@ -35,10 +35,10 @@ public sealed class StorageChamberTests
 
         // Giving up leaves it in the cave, and so does the button that leads there.
         TakeOut(game);
-        game.Tap("CancelButton");
+        game.Tap("PlacementButtons/cancel");
         EnterNook(game);
         TakeOut(game);
-        game.Tap("MoveCaveButton");
+        game.Tap("PlacementButtons/cave");
         game.Answer("Yes");
         Assert.Equal((0, 1), (game.Things(Pile).Length, game.Chamber<DecoStorageChamberModule>().Count(Pile)));
 
@@ -170,7 +170,7 @@ public sealed class StorageChamberTests
     private static void PutDown(PlayedGame game)
     {
         game.Wait(1);
-        game.Tap("ConfirmButton");
+        game.Tap("confirm");
         game.Wait(0.5f);
     }
 }
