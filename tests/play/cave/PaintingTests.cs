@@ -45,7 +45,7 @@ public sealed class PaintingTests
     [Fact]
     public void A_part_that_cannot_be_painted_says_why_and_is_traded_in()
     {
-        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().Crystals(3).Painted(House, 1).PaintBox(House + "_part_1").PaintBox("painting_build_2_part_4"));
+        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().Crystals(4).Painted(House, 1).PaintBox(House + "_part_1").PaintBox("painting_build_2_part_4"));
         var shards = game.Stock("product_premium_shard");
         Enter(game);
         foreach (var (number, reason) in new[] { (1, "already_placed"), (13, "evolevel") })
@@ -101,6 +101,7 @@ public sealed class PaintingTests
         game.Back();
 
         game.Plan(Den, "recipe_painting_box_build", 1);
+        game.Tap("ProductionIngameInfo/StartButton");
         game.Staff(Den, 0);
         game.Skip(TimeSpan.FromHours(1));
         game.TakeResult(Den);
