@@ -1,8 +1,6 @@
 using System.Numerics;
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Ui;
 using Tuppets.View;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tuppets.App;
-using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
