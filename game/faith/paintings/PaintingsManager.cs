@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine;
-using Newtonsoft.Json.Linq;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
