@@ -1,5 +1,4 @@
 using Tuppets.Faith;
-using Tuppets.Tools;
 
 namespace Tuppets.Tests.Play;
 

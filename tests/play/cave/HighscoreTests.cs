@@ -1,6 +1,5 @@
 using Tuppets.App;
 using Tuppets.Faith;
-using Tuppets.Tools;
 
 namespace Tuppets.Tests.Play;
 

@@ -2,7 +2,6 @@ using Newtonsoft.Json.Linq;
 using Tuppets.Faith;
 using Tuppets.Progress;
 using Tuppets.Server.Cave;
-using Tuppets.Tools;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
 

@@ -3,7 +3,6 @@ using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Faith;
 using Tuppets.Park;
-using Tuppets.Tools;
 using static Tuppets.Tests.Play.CaveVisits;
 
 namespace Tuppets.Tests.Play;
