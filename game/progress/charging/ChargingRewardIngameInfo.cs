@@ -70,7 +70,7 @@ public abstract class ChargingRewardIngameInfo : IngameInfoWithTimer
     protected void Ask(string text, string title, Action onYes) =>
         MessageBus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(this, text, title, null, _ => onYes()));
 
-    private static void UpdateReward(RewardViewModel vm, IReward data)
+    internal static void UpdateReward(RewardViewModel vm, IReward data)
     {
         vm.Reward = data;
         if (ServiceLocator.Get<IUserManager>().User.EvoLevel < data.GetEvolevel())

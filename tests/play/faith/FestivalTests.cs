@@ -17,12 +17,7 @@ public sealed class FestivalTests
         using var game = PlayedGame.Start(park => park.Quest("q_10_feast_2"));
         Assert.Null(Challenge(game));
         game.Get<IStatistics>().IncrementStat("product_roast_produced", 8);
-        game.Ask(player =>
-        {
-            player.Count("product_roast_produced", 8);
-            player.Documents.Save();
-            return 0;
-        });
+        game.Server.Change(game.PlayerId, player => player.Count("product_roast_produced", 8));
         game.UntilShown<StoryTaskCompletedNotification>();
         game.Answer("OK");
         Assert.Equal(4, game.UntilShown<TimeChallengeNotification>().Stages.Children.Count);
@@ -120,13 +115,10 @@ public sealed class FestivalTests
     [Fact]
     public void A_retired_challenge_leaves_a_building_that_gives_presents()
     {
-        using var game = new PlayedGame();
+        using var game = PlayedGame.Start(park => Prepare(park, TimeSpan.FromDays(1)));
         game.Expect("No template found for eventId");
-        game.Begin(park =>
-        {
-            Prepare(park, TimeSpan.FromDays(1)).Last["event_building_data"]!["next_charge_time"] = park.Player.Call.Now;
-            park.Player.Call.Tables["time_challenges"].First!.Remove();
-        });
+        game.ComeBack(TimeSpan.FromHours(15), park => park.Player.Call.Tables["time_challenges"].First!.Remove());
+        game.ClosePopups();
         Assert.Null(game.World.Scenes.Find<TimeChallengeButton>());
         TakePresent(game);
     }
