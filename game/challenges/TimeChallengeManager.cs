@@ -1,3 +1,4 @@
+using System.Collections;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -62,8 +63,16 @@ public class TimeChallengeManager(IMessageBus bus) : InitializableService(bus), 
             if (Add(record) is not { } challenge)
                 continue;
             ServiceLocator.Get<IRewardManager>().GrantRewards(template.StartRewards);
-            challenge.ShowPopup();
+            ServiceLocator.Get<ICoroutineStarter>().StartCoroutine(Introduce(challenge));
         }
+    }
+
+    // The quest says its thanks first.
+    private IEnumerator Introduce(BaseTimeChallenge challenge)
+    {
+        yield return null;
+        if (_challenges.Contains(challenge))
+            challenge.ShowPopup();
     }
 
     private void OnNews(List<VOTimeChallenge> records)
