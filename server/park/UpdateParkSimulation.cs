@@ -27,6 +27,8 @@ public sealed class UpdateParkSimulation : Command
         Player.Park["last_sim_update"] = Call.Now - last > LongestAbsence ? Call.Now : last + absent;
         if (absent >= ShortestStep)
             Advance(absent);
+        // The game does so after every step, however short, and may hand out at once what the dead have left.
+        Villager.BuryTheDead(Player);
 
         var reply = new JObject { ["gifts_info"] = DailyGift.Next(Player), ["pending_payments"] = new JArray(Player.Documents.All(FetchPayedPremium.Pending)), ["time_challenges"] = new JArray() };
         if (Babies.Next(Player) is { } baby)

@@ -33,10 +33,17 @@ public static class Villager
             var waits = Home(villager) == null && (int)villager["worker_type"]! == (int)WorkerType.Start;
             if (!waits)
                 villager["age"] = (long)villager["age"]! + seconds;
-            if (IsWorking(villager))
-                continue;
-            ChangePhase(player, villager);
-            if ((long)villager["age"]! >= (long)villager["life_span"]!)
+            if (!IsWorking(villager))
+                ChangePhase(player, villager);
+        }
+    }
+
+    /// <summary>Nobody dies at work.</summary>
+    public static void BuryTheDead(Player player)
+    {
+        foreach (var villager in player.Documents.All("employees"))
+        {
+            if (!IsWorking(villager) && (long)villager["age"]! >= (long)villager["life_span"]!)
                 Die(player, villager);
         }
     }

@@ -41,10 +41,12 @@ public sealed class FullParkMeasure : IMeasure
             ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(game, TerminateError.AbsentTimeExceeded));
             game.Until("the park is loaded", () => !screen.IsCovered || game.World.Scenes.FindObject("start") is { ActiveInHierarchy: true });
             game.World.Scenes.Find<Ui.LoadingScreen>()?.SkipIntro();
-            game.Wait(1);
+            game.Wait(0.3f);
             if (screen.IsCovered)
                 throw new InvalidOperationException("The park hasn't come back.");
         }
+        // The land takes in one page a frame; those that wait for their turn are no leak.
+        game.Wait(6);
     }
 
     private static (double Objects, double Process) Megabytes()

@@ -42,6 +42,20 @@ public sealed partial class PreparedPark(Player player)
         return this;
     }
 
+    /// <summary>That quest or chapter is done and has unlocked what it unlocks.</summary>
+    public PreparedPark Done(string id)
+    {
+        Finish(StoryTask.Template(Player.Call, id));
+        return this;
+    }
+
+    /// <summary>Raises a count that quests follow, such as "product_wood_collected".</summary>
+    public PreparedPark Count(string counter, int by = 1)
+    {
+        Player.Count(counter, by);
+        return this;
+    }
+
     /// <summary>No quest is under way, so none pays a reward or opens a popup in the middle of something else.</summary>
     public PreparedPark NoQuests()
     {

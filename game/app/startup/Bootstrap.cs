@@ -240,6 +240,12 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
             return;
         }
 
+        if (ServiceLocator.Get<IInputManager>() is var input && input.GetCurrentInputMode() is MoveEntityInputMode)
+        {
+            input.StopInputMode(InputModeStop.Cancel);
+            return;
+        }
+
         if (WarehouseWidget.Instance is { IsOpen: true } basket)
         {
             basket.CloseWarehouse();

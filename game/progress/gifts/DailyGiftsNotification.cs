@@ -1,6 +1,5 @@
 using Engine;
 using Tuppets.App;
-using Tuppets.Core;
 using Tuppets.Ui;
 
 namespace Tuppets.Progress;
@@ -36,7 +35,7 @@ public class DailyGiftsNotification : RewardsNotification<DailyGiftsNotification
         SwipeListConfig.UpdateDataProvider(_contentProvider);
         _contentProvider.JumpToItem(gift => _granted.Count == 0 || _granted.Contains(gift));
         ShowGiven(Rewards, _granted.SelectMany(gift => gift.Rewards));
-        ServiceLocator.Get<ISoundManager>()?.PlaySound("main_task");
+        PlaySound("main_task");
     }
 
     private void UpdateGift(DailyGiftViewModel item, IGift gift, int index)

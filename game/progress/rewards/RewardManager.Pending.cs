@@ -26,7 +26,7 @@ public partial class RewardManager
             this,
             typeof(StandardNotification),
             [new NotificationButton(Loca.Get("alert_button_no"), null), new NotificationButton(Loca.Get("alert_button_yes"), _ => Start(grant))],
-            new StandardNotificationData { Title = Loca.Get("popup_pending_reward_title"), Content = Loca.Get("popup_pending_reward_description") }));
+            new StandardNotificationData { Title = Loca.Get("popup_pending_reward_title"), Content = Loca.Get("popup_pending_reward_description"), Icon = "menu/gift" }));
     }
 
     private void Start(PendingRewardGrant grant)

@@ -29,6 +29,13 @@ public abstract class DropHandler<T> : Component, IDrop, IPointerEnter, IPointer
 
     protected override void Awake() => DragDropHighlighting?.SetActive(false);
 
+    // A mouse stays where the drag has ended.
+    protected override void Update()
+    {
+        if (DragDropHighlighting is { ActiveSelf: true } && DragDropManager.ItemBeingDragged == null)
+            DragDropHighlighting.SetActive(false);
+    }
+
     protected virtual void InternalDrop(PointerEvent eventData, T droppedObject) => Action?.Invoke(Action.functionName, droppedObject);
 
     protected virtual void InternalPointerEnter(PointerEvent eventData, T droppedObject) => DragDropHighlighting?.SetActive(true);

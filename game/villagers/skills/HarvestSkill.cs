@@ -11,9 +11,8 @@ public abstract class HarvestSkill(ProductCategory category) : BaseSkill<Materia
 
     private void Add(MaterialSupplierDataProvider supplier, float bonus)
     {
-        // TODO: only where the supplier has products of the category, once its template lists them.
-        if (category is ProductCategory.Food or ProductCategory.Material)
-            (supplier as IWorkingPlace)?.WorkingPlaceData?.DropBonus += bonus;
+        if (supplier.Template.Products.Exists(loot => loot.ProductTemplate?.Categories.Contains(category) == true))
+            supplier.WorkingPlaceData.DropBonus += bonus;
     }
 }
 

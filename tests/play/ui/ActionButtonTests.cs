@@ -38,13 +38,12 @@ public sealed class ActionButtonTests
         Unpack(torches, null);
         game.Back();
         Assert.Equal((2, 0), (torches.CurrentCount, game.Things("deco_torch").Length));
-        game.ClosePopups();
         Unpack(torches, "confirm");
         Assert.Equal((1, false), (torches.CurrentCount, torches.Count.Object.ActiveSelf));
         Unpack(column.Buttons[4], null);
         Assert.Equal((4, false), (column.Buttons.Count, column.SclButtons.Enabled));
         Assert.All(column.Buttons, button => Assert.True(game.CanTap(button)));
-        game.AssertBothSidesAgree();
+        game.AssertBothSidesAgree("objects.pets_dodo");
 
         game.ComeBack();
         column = game.UntilShown<ActionButtons>();
@@ -53,8 +52,11 @@ public sealed class ActionButtonTests
             Assert.Equal(left, column.Buttons.Count);
             Unpack(column.Buttons[0], "confirm");
         }
-        Assert.Equal((0, 2), (column.Buttons.Count, game.Things("deco_torch").Length));
-        game.AssertBothSidesAgree();
+        Assert.Empty(column.Buttons);
+        game.AssertBothSidesAgree("objects.construction_fence", "objects.building_garden_hut");
+        game.ComeBack();
+        Assert.Empty(game.UntilShown<ActionButtons>().Buttons);
+        Assert.Equal([2, 1, 1, 1], ((string[])["deco_torch", "construction_fence", "building_garden_hut", "pets_dodo"]).Select(id => game.Things(id).Length));
     }
 
     [Fact]

@@ -23,6 +23,7 @@ public sealed class EquipmentTests
 
         game.Hand("product_biface", game.Cell(0));
         Assert.Equal(("biface # # # - - -", 4, 0), (villager.Carried(), game.Stock(Axe), game.Stock("product_biface")));
+        Assert.Empty(game.Controls("Inventory/DragDropHighlighting"));
 
         // A locked pocket is offered, and the thing stays in the basket.
         game.Hand(Axe, game.Cell(1));

@@ -20,7 +20,7 @@ public static class Pockets
         if (!WarehouseWidget.Instance!.IsOpen)
             game.Tap("DropTarget");
         game.Wait(0.5f);
-        game.Drag(game.World.Scenes.FindAll<StockTile>().Single(tile => tile.UserProduct?.ProductId == product).Face, to);
+        game.Drag(game.Tile(product).Face, to);
     }
 
     /// <summary>The title of the popup that comes, which is then answered.</summary>

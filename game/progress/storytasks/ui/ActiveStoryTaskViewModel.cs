@@ -8,6 +8,10 @@ namespace Tuppets.Progress;
 public class ActiveStoryTaskViewModel : QuestRow
 {
     private const float OpenSeconds = 10;
+    private const float LongestLine = 230;
+
+    // Two lines seldom break in the very middle.
+    private const float LongWord = 44;
 
     public Label Description = null!;
     public Label ProgressText = null!;
@@ -43,6 +47,14 @@ public class ActiveStoryTaskViewModel : QuestRow
             StoryTask.TaskEvaluator?.DoAction();
     }
 
+    /// <summary>The row takes no more of the park than one or two lines need.</summary>
+    public void ShowText(string text)
+    {
+        Description.Text = text;
+        var (line, room) = (Description.Measure(text) + 1, Description.Object.Rect!);
+        room.Size = room.Size with { X = line <= LongestLine ? line : (line / 2) + LongWord };
+    }
+
     protected override void Init()
     {
         base.Init();
@@ -52,7 +64,7 @@ public class ActiveStoryTaskViewModel : QuestRow
 
     protected override void Refresh(VOUserStoryTask task)
     {
-        Description.Text = task.TaskTemplate!.Title;
+        ShowText(task.TaskTemplate!.Title);
         ProgressText.Text = task.TaskTemplate.Type == StoryTaskManager.Composite ? "" : task.TaskEvaluator?.ProgressText ?? "";
         Icon.Sprite = task.GetIcon();
         Link?.SetActive(task.TaskEvaluator is { IsActive: true, Action: not null });

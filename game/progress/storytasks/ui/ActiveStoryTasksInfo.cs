@@ -10,8 +10,8 @@ namespace Tuppets.Progress;
 /// <summary>The quests that the player is working on, at the side of the screen.</summary>
 public class ActiveStoryTasksInfo : ViewModelBehavior
 {
-    // Rewards scatter as they drop; from here none leaves the screen.
-    private static readonly Vector3 _besideTheList = new(150, 0, 0);
+    // Rewards scatter as they drop; from here they cover none of the rows.
+    private static readonly Vector3 _besideTheList = new(430, 0, 0);
 
     public ActiveStoryTaskViewModel StoryTaskPrefab = null!;
     public SceneObject ContentContainer = null!;
@@ -63,7 +63,7 @@ public class ActiveStoryTasksInfo : ViewModelBehavior
 
     private void Thank(IStoryTask task, Vector3 place)
     {
-        ServiceLocator.Get<ISoundManager>()?.PlaySound("coins-1");
+        ServiceLocator.Get<ISoundManager>()?.PlaySound("coins-1", Get<SoundSource>(), true);
         foreach (var reward in task.Rewards ?? [])
             RewardFlight.Start(_bus, reward, place + _besideTheList);
     }

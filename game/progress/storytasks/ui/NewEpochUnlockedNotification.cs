@@ -1,5 +1,4 @@
 using Engine;
-using Tuppets.Core;
 using Tuppets.Ui;
 
 namespace Tuppets.Progress;
@@ -39,7 +38,7 @@ public class NewEpochUnlockedNotification : RewardsNotification<NewEpochUnlocked
     protected override void Init()
     {
         base.Init();
-        ServiceLocator.Get<ISoundManager>()?.PlaySound("epoche");
+        PlaySound("epoche");
         Refresh();
     }
 

@@ -1,6 +1,5 @@
 using Engine;
 using Tuppets.App;
-using Tuppets.Core;
 using Tuppets.Ui;
 
 namespace Tuppets.Progress;
@@ -21,7 +20,7 @@ public class StoryTaskCompletedNotification : RewardsNotification<StoryTaskCompl
     protected override void Init()
     {
         base.Init();
-        ServiceLocator.Get<ISoundManager>()?.PlaySound("main_task");
+        PlaySound("main_task");
         CreateStoryTaskCompleted();
         Effect.SetActive(true);
     }

@@ -8,7 +8,7 @@ namespace Tuppets.View;
 /// <summary>The options of one drag out of the interface.</summary>
 public class DragDropControle(object draggedObject)
 {
-    private static readonly Vector3 _aboveHeads = new(0, 60, 0);
+    private static readonly Vector3 _aboveHeads = new(0, 120, 0);
 
     public bool ShouldScrollAtBorder { get; set; } = true;
 

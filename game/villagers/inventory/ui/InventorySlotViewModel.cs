@@ -10,7 +10,7 @@ public class InventorySlotViewModel : ViewModelBehavior, IDragObjectDataProvider
 {
     private const int NearlyWornOut = 20;
 
-    private static readonly Color _warning = new(255, 138, 112);
+    private static readonly Color _warning = new(255, 176, 120);
 
     public ProductImage Image = null!;
     public Label Durability = null!;
