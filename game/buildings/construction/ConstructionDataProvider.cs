@@ -1,3 +1,4 @@
+using System.Threading;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;

@@ -17,7 +17,7 @@ public class ConstructionIngameInfo : ResourceIngameInfo
     private ConstructionDataProvider _construction = null!;
     private bool _wasReady;
 
-    public string Id => _construction?.Template.id ?? "";
+    public new string Id => _construction?.Template.id ?? "";
 
     private VOConstruction Site => _construction.Data;
 
