@@ -85,8 +85,7 @@ public class ConstructionPlanViewModel : Component
             return;
         var bus = ServiceLocator.Get<IMessageBus>();
         var action = new ResearchWindowAction(building, ResearchWindowState.Research, research.Id);
-        if (Features.Find<BaseWindow>("ResearchWindow") is { } window)
-            bus.Publish(new Navigate(this, window, NavigateAction.Show, WindowMode.RessourcesUsable, action));
+        bus.Publish(new Navigate(this, typeof(ResearchWindow), NavigateAction.Show, WindowMode.RessourcesUsable, action));
         bus.Publish(new FocusMessage(building.Owner.Spatial.CenterCell, this, true));
     }
 
@@ -103,7 +102,6 @@ public class ConstructionPlanViewModel : Component
         SlotLockedText.Text = isAtLimit ? Loca.Get("construction_limit_reached", "current", $"{current}", "max", $"{max}")
             : research != null ? Loca.Get("construction_plan_needs_research") + " " + Loca.Get($"research_{research.Id}_name")
             : $"{Loca.Get("construction_plan_needs_evo")} {plan.EvolutionLevel}";
-        CultplaceLink.SetActive(research != null && !Researches!.IsResearching
-            && Cultplace is { } building && building.Data.Upgrades?.Exists(upgrade => upgrade.Planned || upgrade.Started) != true);
+        CultplaceLink.SetActive(research != null && !Researches!.IsResearching && Cultplace is { IsUpgrading: false });
     }
 }

@@ -26,6 +26,17 @@ public sealed class BuildWindowTests
     }
 
     [Fact]
+    public void A_plan_that_waits_for_an_idea_leads_to_it()
+    {
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests());
+        game.OpenBuildWindow();
+        var card = game.Card("construction_storage_hut");
+        Assert.Equal("Research first: " + App.Loca.Get("research_research_storing_name"), card.SlotLockedText.Text);
+        game.Tap(card.CultplaceLink.Get<Engine.Button>()!);
+        game.UntilShown<Workshops.ResearchWindow>();
+    }
+
+    [Fact]
     public void A_quest_leads_to_the_page_of_its_plan_and_the_menu_back_to_the_first()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());

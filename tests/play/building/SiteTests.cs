@@ -45,6 +45,7 @@ public sealed class SiteTests
     [Theory]
     [InlineData("construction_torch")]
     [InlineData("construction_fence")]
+    [InlineData("construction_workbench")]
     [InlineData("construction_storage_hut")]
     [InlineData("construction_food_store")]
     [InlineData("construction_field_small")]
