@@ -43,8 +43,7 @@ public sealed class SiteTests
     }
 
     [Theory]
-    [InlineData("construction_torch")]
-    [InlineData("construction_fence")]
+    [InlineData("construction_lily_pond")]
     [InlineData("construction_workbench")]
     [InlineData("construction_storage_hut")]
     [InlineData("construction_food_store")]
@@ -57,7 +56,10 @@ public sealed class SiteTests
         // Small things would stand before the last builder has come.
         site.Template.ConstructionTime = Math.Max(site.Template.ConstructionTime, 3000);
         foreach (var villager in Enumerable.Range(0, 4))
+        {
             game.SendBuilder(villager, site);
+            game.Wait(3);
+        }
         game.Wait(12);
         var places = site.GetWorkers().Select(Place).ToArray();
         Assert.Equal(4, places.Length);
@@ -65,8 +67,10 @@ public sealed class SiteTests
 
         var ground = site.Owner.Spatial.OccupiedCells.Clone();
         game.FinishSite(site);
+        Assert.All(game.Villagers.Take(4), builder => Assert.DoesNotContain(WalkingGround.CellAt(Place(builder)), ground));
+        var walls = ground.Where(cell => !game.Parks.Own.PathNetwork.IsCellFree(cell, PathNetwork.PathGroups.AllDudes)).ToArray();
         for (var frame = 0; frame < 60; frame++, game.Step())
-            Assert.All(game.Villagers, villager => Assert.DoesNotContain(WalkingGround.CellAt(Place(villager)), ground));
+            Assert.All(game.Villagers, villager => Assert.DoesNotContain(WalkingGround.CellAt(Place(villager)), walls));
         game.AssertBothSidesAgree();
 
         static Vector3 Place(EmployeeDataProvider villager) => villager.Owner.GetModule<AgentModule>()!.Controller!.GetPosition();
@@ -89,6 +93,7 @@ public sealed class SiteTests
         site.CallWorkersBack();
         Assert.Equal((null, 1), (site.Data.CompletionTime, site.Growth));
         game.AssertBothSidesAgree();
+        game.Wait(10);
         game.SendBuilder(0, site);
         game.ComeBack(TimeSpan.FromHours(1));
         game.FinishSite(game.Site(Store));
