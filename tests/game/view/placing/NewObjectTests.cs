@@ -17,7 +17,7 @@ public sealed class NewObjectTests : IDisposable, IConstructionManager
 
     public GameEntity? ConstructionFinished(ConstructionDataProvider constructionDataProvider) => throw new NotSupportedException();
 
-    public void StartConstruction(ConstructionDataProvider construction, bool showResourceEffect) => throw new NotSupportedException();
+    void IConstructionManager.StartConstruction(ConstructionDataProvider construction, bool showResourceEffect) => throw new NotSupportedException();
 
     public IEnumerable<Items.ProductCount> GetMissingProducts(VOConstruction construction) => [];
 
