@@ -5,7 +5,6 @@ using Tuppets.Core;
 using Tuppets.Faith;
 using Tuppets.Progress;
 using Tuppets.Shop;
-using Tuppets.Ui;
 
 namespace Tuppets.Buildings;
 

@@ -1,4 +1,3 @@
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
