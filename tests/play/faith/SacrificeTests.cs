@@ -3,7 +3,6 @@ using Tuppets.Buildings;
 using Tuppets.Faith;
 using Tuppets.Items;
 using Tuppets.Park;
-using Tuppets.Shop;
 using Tuppets.Ui;
 
 namespace Tuppets.Tests.Play;
