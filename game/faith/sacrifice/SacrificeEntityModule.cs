@@ -1,6 +1,7 @@
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Progress;
 using Tuppets.Tutorial;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -15,6 +16,7 @@ public class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimu
     private readonly IMessageBus _messageBus;
     private readonly BuildingDataProvider _building;
     private readonly JobPins _pins;
+    private readonly RewardSparkle _glow;
     private bool _isPanelToBeShown = true;
 
     public SacrificeEntityModule(IMessageBus messageBus, GameEntity entity)
@@ -22,6 +24,7 @@ public class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimu
         (_messageBus, Owner, _building) = (messageBus, entity, entity.GetModule<BuildingDataProvider>()!);
         SacrificeSlot = _building.Data.sacrifice_slots?.FirstOrDefault();
         _pins = new JobPins(this, JobPins.FinishPin(FinishPinType, overWorker: false));
+        _glow = new RewardSparkle(entity, "FaithEffect");
     }
 
     public GameEntity Owner { get; set; }
@@ -41,6 +44,7 @@ public class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimu
         if (Owner.CurrentState == GameEntityState.Placing || SacrificeSlot is not { } slot)
             return;
         _pins.Show(JobPins.StateOf(slot.CompletionTime, false, false));
+        _glow.ShowWhile(slot.IsRunning());
         if (slot.IsFinished())
             _messageBus.Publish(new HideIngameInfoMessage(this, typeof(SacrificeIngameInfo), Owner, true));
         if (_isPanelToBeShown)
