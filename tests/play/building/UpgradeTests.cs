@@ -40,6 +40,8 @@ public sealed class UpgradeTests
         AssertShows(game, Circle, "cult-place-1");
         Assert.Equal((1, energy + 10, false), (finished.Count, game.Get<IEnergyProvider>().EnergyInfo.MaxEnergy, game.Villagers.Any(villager => villager.IsWorking)));
 
+        // The builders would catch the tap.
+        game.Wait(10);
         var panel = Choose(game, Circle);
         Assert.Equal(($"upgrade_{Circle}_2", true, false), (panel.Id, panel.BuyButton!.ActiveSelf, panel.FinishButton!.ActiveSelf));
         Stages(game, Circle).AccelerateUpgrade();
