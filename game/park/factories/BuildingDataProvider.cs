@@ -2,14 +2,13 @@ using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.View;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
 
 namespace Tuppets.Park;
 
 /// <summary>The data of a building: what finished stages make of it, and whether it may go.</summary>
-public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTemplate, VOBuilding>, IUpgradable, IRemovable, IVisualStateProvider
+public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTemplate, VOBuilding>, IUpgradable, IRemovable
 {
     public BuildingDataProvider(GameEntity owner, VOBuildingTemplate template, VOBuilding data)
         : base(owner, template, data, GameEntityTypeDrask.BUILDINGS)
@@ -24,9 +23,6 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
     public virtual int UpgradeStage => Data.UpgradeStage;
 
     public virtual BuildingType? BuildingType => Template.building_type;
-
-    /// <summary>The stage that has been reached is seen.</summary>
-    public virtual bool HasVisualState(string flag) => flag == $"upgrade_{Data.building_id}_{UpgradeStage}";
 
     private string TypeText => BuildingType?.TypeString ?? "";
 

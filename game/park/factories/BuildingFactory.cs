@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tuppets.App;
+using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Progress;
@@ -36,7 +37,9 @@ public partial class BuildingFactory(
         entity.AddModule(building);
         if (template.upgrades != null)
         {
-            AddWorkingPlace(entity, "UpgradeModule", template.upgrades, record.Upgrades!, building, entity);
+            var stages = new UpgradeModule(template.upgrades, record.Upgrades!, building, MessageBus, entity);
+            entity.AddModule(stages);
+            entity.AddModule(new WorkingPlaceAssignmentModule(stages, stages, PathNetwork, WorkerActivity, MessageBus, ServiceLocator.Instance.GetService<IFoodManager>()));
         }
         AddModulesOfType(entity, building, definition);
         SetBlockingCells(entity);
