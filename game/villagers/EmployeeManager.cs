@@ -157,7 +157,7 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
         _ownEmployees.ForEach(AddMissingSkills);
     }
 
-    private void AddMissingSkills(IEmployee villager)
+    public virtual void AddMissingSkills(IEmployee villager)
     {
         foreach (var skill in villager.Skills)
         {

@@ -10,6 +10,7 @@ public class EmployeeEffectModule : IGameEntityModule, ISimulationListener
     private readonly Dictionary<EmployeeEffectType, IEffectHandler> _handlers = [];
     private readonly List<IEmployeeEffect> _activeEffects = [];
     private readonly MovementSpeedEffectHandler _speed;
+    private readonly SkillLevelEffectHandler _skills = new();
     private readonly IEmployee _employee;
     private readonly IMessageBus _bus;
 
@@ -19,13 +20,8 @@ public class EmployeeEffectModule : IGameEntityModule, ISimulationListener
         (_employee, _bus) = (employee.Employee, bus);
         _handlers[EmployeeEffectType.MovementSpeed] = _speed = new MovementSpeedEffectHandler(employee.Owner);
         _handlers[EmployeeEffectType.UnlockSlot] = new UnlockSlotEffectHandler();
-        var skills = new SkillLevelEffectHandler();
         foreach (var type in Enum.GetValues<EmployeeEffectType>().Where(type => SkillLevelEffectHandler.MapType(type) != SkillType.NONE))
-            _handlers[type] = skills;
-
-        // The record may have had another entity before.
-        foreach (var skill in _employee.Skills)
-            skill.LevelBuff = 0;
+            _handlers[type] = _skills;
         foreach (var effect in _employee.GetEquipment().SelectMany(piece => EffectsOf(piece.Template)))
             InitializeEffect(effect);
     }
@@ -66,8 +62,14 @@ public class EmployeeEffectModule : IGameEntityModule, ISimulationListener
     {
     }
 
-    // The figure comes later than the entity, and is built anew now and then.
-    public virtual void UpdateSimulation() => _speed.Apply();
+    // The figure comes later than the entity and is built anew now and then; the table of skills may come later too.
+    public virtual void UpdateSimulation()
+    {
+        if (_activeEffects.Count == 0)
+            return;
+        _speed.Apply();
+        _skills.Apply(_employee);
+    }
 
     private static IEnumerable<IEmployeeEffect> EffectsOf(IEquipmentTemplate? template) => template?.GetExtensionData<IEmployeeEffectsTemplate>()?.Effects ?? [];
 

@@ -3,6 +3,8 @@ namespace Tuppets.Villagers;
 /// <summary>Whole levels on top of one skill.</summary>
 public class SkillLevelEffectHandler : IEffectHandler
 {
+    private readonly List<IEmployeeEffect> _effects = [];
+
     public static SkillType MapType(EmployeeEffectType type) => type switch
     {
         EmployeeEffectType.HarvestFood => SkillType.HARVEST_FOOD,
@@ -17,9 +19,21 @@ public class SkillLevelEffectHandler : IEffectHandler
         _ => SkillType.NONE,
     };
 
-    public void ActivateEffect(IEmployee employee, IEmployeeEffect effect) => SkillOf(employee, effect)?.LevelBuff += (int)effect.Value;
+    public void ActivateEffect(IEmployee employee, IEmployeeEffect effect)
+    {
+        _effects.Add(effect);
+        Apply(employee);
+    }
 
-    public void DeactivateEffect(IEmployee employee, IEmployeeEffect effect) => SkillOf(employee, effect)?.LevelBuff -= (int)effect.Value;
+    public void DeactivateEffect(IEmployee employee, IEmployeeEffect effect)
+    {
+        _effects.Remove(effect);
+        Apply(employee);
+    }
 
-    private static ISkill? SkillOf(IEmployee employee, IEmployeeEffect effect) => employee.Skills.FirstOrDefault(skill => skill.Template.skill_type == MapType(effect.Type));
+    public void Apply(IEmployee employee)
+    {
+        foreach (var skill in employee.Skills)
+            skill.LevelBuff = _effects.Where(effect => MapType(effect.Type) == skill.Template.skill_type).Sum(effect => (int)effect.Value);
+    }
 }

@@ -1,3 +1,5 @@
+using Tuppets.Items;
+
 namespace Tuppets.Villagers;
 
 /// <summary>One more open pocket, whatever the effect's value.</summary>

@@ -7,8 +7,6 @@ namespace Tuppets.Villagers;
 /// <summary>The baby that has grown in a home becomes a villager.</summary>
 public class BirthBabyCommand : CreateEmployeeCommand
 {
-    public const string Statistic = "babies_born";
-
     private readonly VOFamilyInfo _family;
     private readonly GameEntity _livingPlace;
 
@@ -48,6 +46,6 @@ public class BirthBabyCommand : CreateEmployeeCommand
     protected override void OnCommandAdded()
     {
         MessageBus.Publish(new HideIngameInfoMessage(this, typeof(LivingPlaceIngameInfo), _livingPlace, true));
-        ServiceLocator.Get<IStatistics>().IncrementStat(Statistic, 1);
+        ServiceLocator.Get<IStatistics>().IncrementStat(StatisticTypes.TYPE_BABIES_BORN, 1);
     }
 }
