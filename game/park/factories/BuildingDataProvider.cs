@@ -24,12 +24,22 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
 
     public virtual BuildingType? BuildingType => Template.building_type;
 
+    public bool HasStages => Template.upgrades is { Count: > 0 };
+
+    /// <summary>A stage is planned or started. Improving, thinking and praying exclude each other.</summary>
+    public bool IsUpgrading => Data.Upgrades?.Exists(upgrade => upgrade.Planned || upgrade.Started) == true;
+
+    /// <summary>An idea is planned or started.</summary>
+    public bool HasResearch => Data.research_slots?.Exists(slot => slot.IsActive()) == true;
+
+    public bool IsPraying => Data.PrayingSlot?.CompletionTime != null;
+
     private string TypeText => BuildingType?.TypeString ?? "";
 
     public override AbstractCommand CreateEntityCommand() => TypeText switch
     {
-        "production" => CreateEntityCommand("CreateProductionBuildingCommand", DefaultSound),
-        "research" => CreateEntityCommand("CreateResearchBuildingCommand", DefaultSound),
+        "production" => new CreateProductionBuildingCommand(CreateAction, this, DefaultSound),
+        "research" => new CreateResearchBuildingCommand(CreateAction, this, DefaultSound),
         "population" => new CreatePopulationBuildingCommand(CreateAction, this, DefaultSound),
         "storage" => new CreateStorageBuildingCommand(CreateAction, this, DefaultSound),
         "foodstorage" => new CreateFoodStorageBuildingCommand(CreateAction, this, DefaultSound),
@@ -49,7 +59,7 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
 
     public virtual RemovableResult Removable()
     {
-        if (Data.Upgrades?.Exists(upgrade => upgrade.Planned || upgrade.Started) == true)
+        if (IsUpgrading)
         {
             return RemovableResult.UpgradeRunning;
         }
