@@ -169,6 +169,7 @@ public sealed class FamilyTests
         game.Tap("=Villagers");
         window = game.UntilShown<EmployeeWindow>();
         game.Tap("Pager/next");
+        game.Wait(1);
         game.Tap(Entry(4).ActiveSlot!);
         game.Wait(1);
         Assert.Same(game.Villagers[4], EmployeeDataProvider.CurrentSelected);

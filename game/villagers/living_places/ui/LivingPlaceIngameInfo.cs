@@ -1,5 +1,6 @@
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Progress;
 using Tuppets.Shop;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
@@ -7,7 +8,7 @@ using Tuppets.View;
 
 namespace Tuppets.Villagers;
 
-/// <summary>Floats over a home for as long as a baby grows in it. It gives way to the home's menu.</summary>
+/// <summary>Floats over a home for as long as a baby grows in it. It gives way to the home's menu, and to the arrow of a time skip.</summary>
 public class LivingPlaceIngameInfo : IngameInfoWithTimer
 {
     private VOFamilyInfo _familyInfo = null!;
@@ -17,7 +18,9 @@ public class LivingPlaceIngameInfo : IngameInfoWithTimer
         base.Init();
         _familyInfo = Entity.GetModule<BuildingDataProvider>()!.Data.FamilyInfo!;
         ForceShow = true;
-        AddSubscribtionForCleanup(MessageBus.Subscribe<ShowContextMenuMessage>(OnMenuShown));
+        AddSubscribtionForCleanup(MessageBus.Subscribe<ShowContextMenuMessage>(message => GiveWay(message.Entity == Entity)));
+        AddSubscribtionForCleanup(MessageBus.Subscribe<TimeSkipInputModeStartedMessage>(_ => GiveWay(true)));
+        AddSubscribtionForCleanup(MessageBus.Subscribe<TimeSkipInputModeEndedMessage>(_ => GiveWay(false)));
         AddSubscribtionForCleanup(MessageBus.Subscribe<HideContextMenuMessage>(_ => ForceShow = true));
         // These close a menu without a word.
         AddSubscribtionForCleanup(MessageBus.Subscribe<PopupOpenedMessage>(_ => ForceShow = true));
@@ -39,9 +42,9 @@ public class LivingPlaceIngameInfo : IngameInfoWithTimer
             HideAndDestroy();
     }
 
-    private void OnMenuShown(ShowContextMenuMessage message)
+    private void GiveWay(bool isInTheWay)
     {
-        ForceShow = message.Entity != Entity;
+        ForceShow = !isInTheWay;
         Hide(false);
     }
 }
