@@ -2,7 +2,6 @@ using System.Collections;
 using System.Numerics;
 using Engine;
 using Tuppets.Agents;
-using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.View;
 
