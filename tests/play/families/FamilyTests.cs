@@ -1,5 +1,4 @@
 using Tuppets.Core;
-using Tuppets.Park;
 using Tuppets.Tutorial;
 using Tuppets.View;
 using Tuppets.Villagers;
