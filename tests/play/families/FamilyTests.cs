@@ -1,3 +1,4 @@
+using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Tutorial;
 using Tuppets.View;
@@ -133,6 +134,59 @@ public sealed class FamilyTests
     }
 
     [Fact]
+    public void A_hut_is_moved_and_improved_with_its_family_in_it()
+    {
+        using var game = PlayedGame.Start(park =>
+            park.Level(5).NoQuests().Couple(babyIn: 4000).Unlock($"upgrade_{Hut}_1").Goods("product_wood", 20).Goods("product_leather", 2));
+        game.Answer("OK");
+        var hut = game.Thing(Hut);
+        var start = hut.Spatial.Cell;
+        game.Drag(hut, hut.Spatial.CenterCell.Translated(0, 4, 0), holdFor: 1);
+        game.Tap("confirm");
+        Assert.NotEqual(start, hut.Spatial.Cell);
+        Assert.Equal(RemovableResult.NotEmpty, hut.GetModule<BuildingDataProvider>()!.Removable());
+
+        game.Tap(Hut);
+        game.Tap("UpgradeButton");
+        game.Tap(game.UntilShown<UpgradeViewModel>().UpgradeButton!);
+        game.Tap("UpgradeIngameInfo/StartButton");
+        game.Staff(Hut, 3);
+        game.Skip(TimeSpan.FromMinutes(70));
+        game.TapPinOver(Hut, "icon_finish_upgrade");
+        game.ClosePopups();
+        game.TapPinOver(Hut, LivingPlaceModule.PIN_FINISH);
+        game.Answer("OK");
+        game.Tap(Hut);
+        Assert.StartsWith("110 %", game.UntilShown<LivingPlaceContextMenu>().ExperienceBonus.Text);
+        Assert.Equal(1.1f, game.Villagers[4].Employee.Experience.BonusFactor);
+        game.Restart();
+    }
+
+    [Fact]
+    public void Those_who_fill_up_a_tribe_of_one_work_once_they_have_a_hut()
+    {
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Villager(1, age: 3542400).Villager(2, age: 3542400).Put(Hut));
+        game.Until("both have left and two have come", () =>
+        {
+            game.ClosePopups();
+            return game.Villagers.Count(villager => villager.Employee.WorkerType == WorkerType.External) == 2;
+        });
+        game.Wait(2);
+        game.ClosePopups();
+        game.AssertBothSidesAgree();
+
+        // Both set off for the same hut; the second finds it taken.
+        foreach (var guest in game.Villagers[1..])
+        {
+            game.Tap(guest);
+            game.Tap(Hut);
+        }
+        game.Until("nobody walks", () => game.Villagers.All(villager => !villager.WalkingToAssignment));
+        game.Send(Array.FindIndex(game.Villagers, villager => villager.Id == game.FamilyIn().Employees.Single()), "berrybush");
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void The_heart_says_why_somebody_cannot_be_chosen()
     {
         using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Unlock("spell_love").Couple().AddVillager(phase: 1)
@@ -167,6 +221,7 @@ public sealed class FamilyTests
 
         game.Tap("=Villagers");
         window = game.UntilShown<EmployeeWindow>();
+        game.Wait(1);
         game.Tap("Pager/next");
         game.Wait(1);
         game.Tap(Entry(4).ActiveSlot!);

@@ -17,6 +17,9 @@ public class LivingPlaceContextMenu : ContextMenuBase
     public Label ExperienceBonus = null!;
     public Button UpgradeButton = null!;
 
+    /// <summary>For a template that shows the next stage itself instead of opening the window.</summary>
+    public UpgradeView? UpgradeView;
+
     /// <summary>Stands in for the lists while nobody lives here.</summary>
     public SceneObject Nobody = null!;
 
@@ -47,7 +50,15 @@ public class LivingPlaceContextMenu : ContextMenuBase
 
     public override void DeInit() => _input?.OnInputModeChanged -= OnInputModeChanged;
 
-    public void OnShowUpgradeWindow() => Bus.Publish(new HideContextMenuMessage(this, GetType()));
+    public void OnShowUpgradeWindow() =>
+        Bus.Publish(new Navigate(this, typeof(UpgradeWindow), NavigateAction.Show, WindowMode.RessourcesUsable, new UpgradeWindowAction(_buildingData, true)));
+
+    public void ShowUpgrade()
+    {
+        UpgradeView?.Object.SetActive(true);
+        UpgradeView?.SetShowOnlyOne(true);
+        UpgradeView?.Show(_buildingData, _buildingData.Data.FamilyInfo?.BabyCompletionTime != null ? UpgradeView.LockedReason.Baby : UpgradeView.LockedReason.None);
+    }
 
     private static void Fill(ListConfig list, IEmployee?[] villagers)
     {
