@@ -1,5 +1,6 @@
 using Tuppets.Buildings;
 using Tuppets.Core;
+using Tuppets.Park;
 using Tuppets.Tutorial;
 using Tuppets.View;
 using Tuppets.Villagers;
