@@ -1,5 +1,4 @@
 using Newtonsoft.Json;
-using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Villagers;
 
