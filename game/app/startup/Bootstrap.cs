@@ -112,7 +112,9 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
                 "SHOP" => "ShopWindow",
                 _ => null,
             };
-            if (window != null && World.Assets.Types.Find<BaseWindow>(window) is { } type)
+            if (window == "BankWindow" && ModuleManager.GetModule<Shop.IPaymentModule>() is { IsInitialized: false })
+                Shop.Bank.Open();
+            else if (window != null && World.Assets.Types.Find<BaseWindow>(window) is { } type)
                 _eventBus.Publish(new Navigate(this, type, NavigateAction.Show));
         }
         else
