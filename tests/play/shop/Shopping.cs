@@ -34,6 +34,7 @@ internal static class Shopping
     {
         if (game.Controls("BankWindow").Length == 0)
             game.Tap("crystals/more");
+        game.Wait(1);
         game.Tap($"PackageCard#{place}/BuyButton");
         Assert.Contains("No money is taken", game.UntilPopup()!.Content);
     }
@@ -60,7 +61,7 @@ internal static class Shopping
 
     public static void Restart(this PlayedGame game)
     {
-        game.Tap("=" + Loca.Get("button_reload_game"));
+        game.Tap("ErrorNotification/PopupButton");
         game.Enter();
     }
 }

@@ -81,6 +81,8 @@ public sealed class StoreTests
         game.ChoosePackage(2);
         game.Tap("=Confirm");
         Assert.Equal(_arrival, game.ReadPopups());
+        game.Save();
+        Assert.Empty(game.ReadPopups());
         Assert.Equal(2, replies.Count(reply => reply.Simulation.PendingPayments is [_]));
         Assert.Equal(FirstCrystals + 130, game.Crystals());
         game.AssertBothSidesAgree();
@@ -92,7 +94,15 @@ public sealed class StoreTests
         using var game = Start();
         game.ChoosePackage(2);
         game.EndSession();
+        game.Restart();
+        game.ClosePopups();
+        Assert.Equal(FirstCrystals, game.Crystals());
+
+        // The receipt gets no further than the session does.
+        game.ChoosePackage(2);
+        ModuleManager.GetModule<IPaymentModule>()!.SetReceiptVerifier(new DeafVerifier());
         game.Tap("=Confirm");
+        game.EndSession();
         Assert.Single(game.Store().OpenReceipts);
         game.Restart();
         Assert.Equal(_arrival, game.ReadPopups().OfType<string>());
@@ -216,6 +226,13 @@ public sealed class StoreTests
         game.Back();
         game.Tap("StarterpackButton");
         Assert.Contains("doesn't have it", game.UntilPopup()!.Content);
+    }
+
+    private sealed class DeafVerifier : IReceiptVerifier
+    {
+        public void Verify(StoreProduct product, Action<bool> onAnswer)
+        {
+        }
     }
 
     private sealed class SleepyStore(IStore store) : IStore
