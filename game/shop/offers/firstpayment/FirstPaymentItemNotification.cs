@@ -1,7 +1,5 @@
 using Engine;
-using Tuppets.Animals;
 using Tuppets.App;
-using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
