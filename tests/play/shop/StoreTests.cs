@@ -2,9 +2,7 @@ using System.Threading;
 using Engine;
 using Tuppets.App;
 using Tuppets.Park;
-using Tuppets.Progress;
 using Tuppets.Shop;
-using Tuppets.Ui;
 using static Tuppets.Tests.Play.Shopping;
 
 namespace Tuppets.Tests.Play;
