@@ -1,5 +1,6 @@
 using Engine;
 using Tuppets.App;
+using Tuppets.Challenges;
 using Tuppets.Core;
 using Tuppets.Progress;
 using Tuppets.Shop;
@@ -19,6 +20,7 @@ public class ActionButtons : Component
     public PremiumChestButton BtnPremiumChestButton = null!;
     public StarterpackButton BtnStarterpack = null!;
     public FirstPaymentItemButton BtnFirstPayment = null!;
+    public TimeChallengeButton BtnTimeChallengePrefab = null!;
     public PendingRewardButton BtnRewardButton = null!;
     public AdVideoActionButton BtnAdVideoButton = null!;
 
@@ -74,6 +76,7 @@ public class ActionButtons : Component
     {
         _bus = ServiceLocator.Get<IMessageBus>();
         _ = _bus.Subscribe<AddStarterpackMessage>(message => SpawnStarterpack(message.PaymentItem, message.OnClick));
+        _ = _bus.Subscribe<AddTimeChallengeMessage>(OnTimeChallenge);
         _ = _bus.Subscribe<DestroyButtonMessage>(message => RemoveOffer(message.ButtonToDestroy));
         _ = _bus.Subscribe<DestroyPendingRewardMessage>(message => CountDown(message.PendingReward));
         _ = _bus.Subscribe<AddPendingRewardMessage>(message => SpawnPendingRewardButton(message.Reward, message.OnClick));
@@ -91,6 +94,13 @@ public class ActionButtons : Component
     {
         if (message.Items is [var first, ..])
             Add(BtnFirstPayment, first, null);
+    }
+
+    private void OnTimeChallenge(AddTimeChallengeMessage message)
+    {
+        var record = message.TimeChallenge.Data;
+        if (record.State is TimeChallengeState.Running or TimeChallengeState.Succeeded && _buttons.OfType<TimeChallengeButton>().All(button => button.Data != record))
+            Add(BtnTimeChallengePrefab, record, message.OnClick);
     }
 
     private PendingRewardButton? FindPending(VOReward reward) => _buttons.OfType<PendingRewardButton>().FirstOrDefault(button => button.StandsFor(reward));
