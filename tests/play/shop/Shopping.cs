@@ -59,7 +59,7 @@ internal static class Shopping
         game.Until("the session has ended", () => !game.IsRunning);
     }
 
-    public static void Restart(this PlayedGame game)
+    public static void Reenter(this PlayedGame game)
     {
         game.Tap("ErrorNotification/PopupButton");
         game.Enter();

@@ -92,7 +92,7 @@ public sealed class StoreTests
         using var game = Start();
         game.ChoosePackage(2);
         game.EndSession();
-        game.Restart();
+        game.Reenter();
         game.ClosePopups();
         Assert.Equal(FirstCrystals, game.Crystals());
 
@@ -102,7 +102,7 @@ public sealed class StoreTests
         game.Tap("=Confirm");
         game.EndSession();
         Assert.Single(game.Store().OpenReceipts);
-        game.Restart();
+        game.Reenter();
         Assert.Equal(_arrival, game.ReadPopups().OfType<string>());
         Assert.Equal(FirstCrystals + 130, game.Crystals());
         Assert.Empty(game.Store().OpenReceipts);

@@ -14,7 +14,7 @@ public sealed class BackendNotificationTests
     {
         using var game = PlayedGame.Start(park => park.NoQuests());
         game.EndSession();
-        game.Restart();
+        game.Reenter();
         var manager = game.Get<IBackendNotificationManager>();
         manager.AddNotificationHandler(7, notification => new NotificationConfig(typeof(StandardBackendNotification), [], new BackendNotificationData
         {
@@ -64,7 +64,7 @@ public sealed class BackendNotificationTests
             Assert.EndsWith("/content/assets/a.png", pages[0].Images[0]);
 
             game.EndSession();
-            game.Restart();
+            game.Reenter();
             feed.Close([feed.Groups[0], pages[0], new NewsPage { Id = "the publisher's own" }]);
             game.Save();
             Assert.Equal(["n2"], game.Ask(Notification.Waiting).Select(notification => (string?)notification["_id"]));
