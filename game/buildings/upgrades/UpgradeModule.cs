@@ -69,8 +69,7 @@ public partial class UpgradeModule : WorkingPlaceModule, IVisualStateProvider, I
     public Type? ContextMenu => null;
 
     /// <summary>Thinking, praying and building exclude each other.</summary>
-    private bool IsBusyInside => Owner.GetModule<BuildingDataProvider>()?.Data is { } building
-        && (building.research_slots?.Exists(slot => slot.Planned || slot.Started) == true || building.PrayingSlot?.CompletionTime != null);
+    private bool IsBusyInside => Owner.GetModule<BuildingDataProvider>() is { HasResearch: true } or { IsPraying: true };
 
     public VOUpgrade? GetCurrentUpgrade() => CurrentUpgrades?.Find(upgrade => upgrade.Planned || upgrade.Started);
 

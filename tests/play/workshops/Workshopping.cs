@@ -35,9 +35,12 @@ internal static class Workshopping
         game.World.Scenes.FindAll<Pin>().Find(pin => pin.Config?.PinProvider?.Entity == game.Thing(building) && pin.PinType == type && pin.Config.ShowOnScreen);
 
     /// <summary>Waits for the pin of a finished batch or idea, and taps it.</summary>
-    public static void TakeResult(this PlayedGame game, string building)
+    public static void TakeResult(this PlayedGame game, string building) =>
+        game.TapPinOver(building, building == Circle ? PinTemplate.PIN_FINISH.PinType : ProductionEntityModule.FinishPinType);
+
+    public static void TapPinOver(this PlayedGame game, string building, string type)
     {
-        var (cell, type) = (game.Thing(building).Spatial.CenterCell, building == Circle ? PinTemplate.PIN_FINISH.PinType : ProductionEntityModule.FinishPinType);
+        var cell = game.Thing(building).Spatial.CenterCell;
         game.LookAt(cell.X, cell.Y);
         game.Until("the pin is there", () => game.PinOver(building, type) != null);
         game.Tap(game.PinOver(building, type)!);
