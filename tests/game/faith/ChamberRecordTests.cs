@@ -1,7 +1,6 @@
 using Newtonsoft.Json;
-using Tuppets.Faith;
 
-namespace Tuppets.Tests.Faith;
+namespace Tuppets.Faith.Tests;
 
 public class ChamberRecordTests
 {
