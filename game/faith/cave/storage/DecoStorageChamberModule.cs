@@ -1,6 +1,5 @@
 using Tuppets.App;
 using Tuppets.Buildings;
-using Tuppets.Park;
 using Tuppets.Progress;
 
 namespace Tuppets.Faith;
