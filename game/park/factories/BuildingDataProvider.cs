@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
+using Tuppets.Faith;
 using Tuppets.Items;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
@@ -44,9 +45,9 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
         "storage" => new CreateStorageBuildingCommand(CreateAction, this, DefaultSound),
         "foodstorage" => new CreateFoodStorageBuildingCommand(CreateAction, this, DefaultSound),
         "repair" => CreateEntityCommand("CreateRepairBuildingCommand", DefaultSound),
-        "eventbuilding" => CreateEntityCommand("CreateEventBuildingCommand", DefaultSound),
+        "eventbuilding" => new CreateEventBuildingCommand(CreateAction, this, DefaultSound),
         "extension" => new CreateExtensionBuildingCommand(CreateAction, this, DefaultSound),
-        "sacrifice" => CreateEntityCommand("CreateSacrificeBuildingCommand", DefaultSound),
+        "sacrifice" => new CreateSacrificeBuildingCommand(CreateAction, this, DefaultSound),
         _ => base.CreateEntityCommand(),
     };
 
@@ -78,7 +79,7 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
         : slot.EquipmentSlots.Exists(place => place.Equipment != null) ? RemovableResult.SlotFilled
         : RemovableResult.Removable;
 
-    /// <summary>A new tribe must keep its first hut.</summary>
+    /// <summary>A baby on the way lives there too. A new tribe must keep its first hut.</summary>
     private bool IsEmptyHouse() =>
-        Data.FamilyInfo is not { Employees.Count: > 0 } && ServiceLocator.Get<IUserManager>().User.EvoLevel > 1;
+        Data.FamilyInfo is not ({ Employees.Count: > 0 } or { BabyCompletionTime: not null }) && ServiceLocator.Get<IUserManager>().User.EvoLevel > 1;
 }
