@@ -19,6 +19,8 @@ public sealed class LandCells : IContentText
         // Nobody can own the rest.
         var cells = Lands(tree).SelectMany(land => land.Cells).Where(cell => cell.X < Side && cell.Y < Side).ToList();
         var open = cells.Where(cell => !survey.IsClosed(cell.X, cell.Y)).ToHashSet();
+        open.UnionWith(ByHand(tree, "looks/opened-cells.txt"));
+        open.ExceptWith(ByHand(tree, "looks/closed-cells.txt"));
         // Nothing may be built in gaps between trees and rocks to which no way leads.
         var reached = LargestPiece(open);
         return [.. cells.Where(cell => !reached.Contains(cell))];
@@ -64,5 +66,15 @@ public sealed class LandCells : IContentText
     {
         if (Closed(tree).ToList() is { Count: > 0 } closed)
             tree.AddText("resources/BlockedCells.txt", string.Join(",\n", closed.Select(cell => $"{cell.X},{cell.Y}")) + "\n");
+    }
+
+    // What "./dev edit" has saved.
+    static IEnumerable<(int X, int Y)> ByHand(ContentTree tree, string list)
+    {
+        string file = tree.Folders.Full(list);
+        string[] numbers = (File.Exists(file) ? File.ReadAllText(file) : "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        return numbers.Chunk(2).Select(pair => pair is [var x, var y] && int.TryParse(x, out int column) && int.TryParse(y, out int row)
+            ? (column, row)
+            : throw new FaultException(new("content/" + list, 0, 0, $"\"{string.Join(',', pair)}\" is no cell.")));
     }
 }

@@ -109,6 +109,8 @@ public sealed partial class ParkLooks : IContentText
             template.Add(SpotsBeside(tree, models[0], activity, width).Select(spot => SpotOf(spot, 0)));
         template.Add(new XElement("set", new XAttribute("on", "#ground"), new XAttribute("component", "GroundMark"), new XAttribute("Size", GroundOf(kind, width, height))));
         LookExtras.Add(template, look);
+        if (Text(kind, "type") == "field" && models.Length > 0)
+            AddWorkingGround(tree, thing, template, [models[0]], false);
         tree.AddText($"{Templates}{name}.xml", template + "\n");
     }
 

@@ -17,6 +17,8 @@ public sealed class Assets
 
     public TypeNames Types { get; }
 
+    internal IEnumerable<Asset> Loaded => _known.Values.OfType<Asset>();
+
     internal ReadAhead? Ahead { get; set; }
 
     /// <summary>Adds a bundle or folder; what it holds wins over what was there.</summary>

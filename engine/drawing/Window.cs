@@ -66,6 +66,8 @@ public sealed class Window : IDisposable
 
     public int FrameLimit { get; set; }
 
+    public bool IsOpen => !_isGivenUp;
+
     private bool IsHurried => _screen.IsLoading && Raylib.GetTime() < _hurryEnds;
 
     /// <summary>Steps the world until the window is closed.</summary>

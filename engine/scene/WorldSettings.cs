@@ -22,6 +22,11 @@ public sealed class WorldSettings
     /// <summary>The program is run by those who build it: more is logged.</summary>
     public bool IsDevelopment { get; init; }
 
+    /// <summary>The folder of the content's sources when the game runs as their editor; empty in a player's game.</summary>
+    public string EditedContent { get; init; } = "";
+
+    public bool IsEditor => EditedContent.Length > 0;
+
     /// <summary>The log gets as much as in development, for a player's report of a fault.</summary>
     public bool IsLoggedInFull { get; init; }
 

@@ -10,7 +10,21 @@ public sealed class BuyAccelerateSeed : PaidCommand
 
     private Workplace Place => Workplaces.Find(Player, "field", instance_id);
 
-    protected override double Price => (double)Place.Job["completion_price"]! * Due.Rest(Call, Place.State["completion_time"], Place.Duration) / Place.Duration;
+    // A slow worker may need longer than the seed's own time; that costs no more.
+    protected override double Price
+    {
+        get
+        {
+            var place = Place;
+            var share = Math.Min(1, Due.Rest(Call, place.State["completion_time"], place.Duration) / place.Duration);
+            return Math.Max(1, (int)WorkingOption.AmountFactor(Call, place.Option) * share * (double)place.Job["completion_price"]!);
+        }
+    }
 
-    protected override void Deliver() => Place.State["completion_time"] = Call.Now;
+    protected override void Deliver()
+    {
+        var state = Place.State;
+        state["completion_time"] = Call.Now;
+        state["work_bonus"] = Math.Max(1, (double?)state["work_bonus"] ?? 0);
+    }
 }

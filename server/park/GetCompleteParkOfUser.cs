@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Storage;
+using Tuppets.Server.Workshops;
 
 namespace Tuppets.Server.Park;
 
@@ -12,6 +13,8 @@ public sealed class GetCompleteParkOfUser : Method
         var owner = userId == Player.Id ? Player : new Player(userId, Call);
         if (owner.Documents.Find("park", "") == null)
             throw new CallFault(CallFault.WrongParameters, "There is no such park.");
+        if (owner == Player)
+            RetiredJobs.Drop(Player);
         return new JObject { ["park"] = ParkRecord.Read(owner) };
     }
 }

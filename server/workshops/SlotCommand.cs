@@ -33,7 +33,7 @@ public abstract class SlotCommand(string kind, string job) : Command
     }
 
     /// <summary>Nobody works there any more.</summary>
-    protected static void Clear(JObject slot)
+    protected internal static void Clear(JObject slot)
     {
         slot["completion_time"] = null;
         slot["work_bonus"] = 0.0;

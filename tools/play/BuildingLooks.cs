@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tuppets.Buildings;
 using Tuppets.Park;
 using Tuppets.View;
 
@@ -14,10 +15,16 @@ public static class BuildingLooks
             if (entity?.GetModule<BuildingDataProvider>() is not { } building)
                 continue;
             if (what == "stage")
-                building.Data.UpgradeStage = Math.Min(int.Parse(value, CultureInfo.InvariantCulture), building.Template.upgrades?.Count ?? 0);
+                ShowStage(building, Math.Min(int.Parse(value, CultureInfo.InvariantCulture), building.Template.upgrades?.Count ?? 0));
             else
                 entity.Renderer.State = value.Length > 0 ? value : null!;
         }
         game.Wait(PlayedGame.FrameSeconds);
+    }
+
+    private static void ShowStage(BuildingDataProvider building, int stage)
+    {
+        building.Data.UpgradeStage = stage;
+        building.Owner.GetModule<UpgradeModule>()?.SetCurrentUpgradeState(new VOUpgrade { UpgradeId = $"upgrade_{building.Template.id}_{stage}" });
     }
 }

@@ -33,6 +33,12 @@ public sealed record PlaySettings
     /// <summary>The game has no server of its own, but plays on the one at this address, by the real day.</summary>
     public string? OtherServer { get; init; }
 
+    /// <summary>The scene that each start begins with.</summary>
+    public string Scene { get; init; } = "default";
+
+    /// <summary>Makes the game the editor of the content in this folder.</summary>
+    public string EditedContent { get; init; } = "";
+
     /// <summary>Folders in which assets are looked for before the game's own.</summary>
     public IReadOnlyList<string> Resources { get; init; } = [];
 

@@ -159,6 +159,7 @@ public sealed partial class PlayedGame : IDisposable
             // Every run is the same, and no two starts in it are.
             Seed = 1 + (int)(Now - _firstMorning).TotalSeconds,
             IsDevelopment = true,
+            EditedContent = _settings.EditedContent,
         });
         World.Log.Written += _watch.HearGame;
         if (!_settings.IsStrict)
@@ -174,7 +175,7 @@ public sealed partial class PlayedGame : IDisposable
         if (meanwhile != null)
             Server.Change(PlayerId, player => meanwhile(new PreparedPark(player)));
         WithholdGift();
-        World.Scenes.Load("default");
+        World.Scenes.Load(_settings.Scene);
     }
 
     /// <summary>Gives the open game a window, if it has none.</summary>

@@ -59,8 +59,8 @@ public sealed class Farm : IModelFamily
     static Sculpt Birdhouse() => Pole(V(0, -0.05f, 0), V(0, 1.15f, 0), 0.055f, Palette.Wood)
         .Add(Lathe([(0.12f, 1.1f), (0.21f, 1.2f), (0.18f, 1.56f)], 7, Palette.WoodCut, 60, finish: Finish.Leaf)).Add(Lathe([(0.23f, 1.55f), (0, 1.85f)], 7, Palette.Ochre, 20)).Add(Dot(0.07f, 0.07f, Palette.Dark, 6), V(0, 1.3f, 0.215f));
 
-    /// <summary>A low fence with a way in at the front, flowers, a jar of water and a basket.</summary>
-    static Sculpt Front(float w, float d) => Pair(side => Wattle(V(side * w, 0, d), V(side * 0.5f, 0, d), 0.32f).Add(Posy(side < 0 ? Palette.Pink : Palette.White, 2), V(side * 0.72f, 0.05f, d - 0.04f)))
+    /// <summary>A low fence with a way in at the front, two cells wide, then flowers, a jar of water and a basket.</summary>
+    static Sculpt Front(float w, float d) => Pair(side => Wattle(V(side * w, 0, d), V(side * 1.05f, 0, d), 0.32f).Add(Posy(side < 0 ? Palette.Pink : Palette.White, 2), V(side * 1.32f, 0.05f, d - 0.04f)))
         .Add(Pot(0.62f, Palette.Hide).Add(Lathe([(0.13f, 0.38f), (0, 0.38f)], 6, Palette.Sky)), V(-w + 0.1f, 0, d - 0.1f)).Add(Basket(0.6f, Palette.StrawSun), V(w - 0.1f, 0, d - 0.1f));
 
     static Sculpt Back(float w, float z) => Wattle(V(-w, 0, z), V(w, 0, z), 0.66f).Add(Birdhouse(), V(w - 0.12f, 0, z + 0.1f))

@@ -2,8 +2,10 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Shop;
 using Tuppets.Ui;
 using Tuppets.View;
+using Tuppets.Villagers;
 
 namespace Tuppets.Animals;
 
@@ -16,8 +18,12 @@ public class FieldFactory(
     protected override void AddModules(GameEntity entity, VOFieldTemplate template, VOField record, GameObjectDefinition definition)
     {
         base.AddModules(entity, template, record, definition);
-        entity.AddModule(new FieldDataProvider(entity, template, record, ServiceLocator.Get<IProductManager>()));
-        entity.AddModule(new WorkingPlacePathModule(instanceManager.Current.PathNetwork, PathNetwork.PathGroups.AssignedDudes, null));
+        var paths = instanceManager.Current.PathNetwork;
+        var plot = new FieldDataProvider(entity, template, record, ServiceLocator.Get<IProductManager>(), MessageBus, ServiceLocator.Get<IPaymentManager>());
+        entity.AddModule(plot);
+        entity.AddModule(new WorkingPlaceAssignmentModule(plot, plot, paths, "working", MessageBus, ServiceLocator.Get<IFoodManager>()));
+        // Fences and terraces stay closed to the workers too.
+        entity.AddModule(new WorkingPlacePathModule(paths, PathNetwork.PathGroups.AssignedDudes, definition.ValidCells));
         entity.AddModule(new PinModule(MessageBus, instanceManager));
         if (instanceManager.IsOwn)
         {

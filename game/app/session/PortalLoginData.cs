@@ -1,5 +1,6 @@
 using Engine;
 using Newtonsoft.Json;
+using Tuppets.Developer;
 
 namespace Tuppets.App;
 
@@ -20,7 +21,16 @@ public class PortalLoginData(string name, string password)
     public static PortalLoginData? LoadFromPlayerPrefs()
         => Store.Get(PlayerPrefsKey) is { } text ? JsonConvert.DeserializeObject<PortalLoginData>(text) : null;
 
-    public static void Remove() => Store.Delete(PlayerPrefsKey);
+    public static void Remove()
+    {
+        Store.Delete(PlayerPrefsKey);
+        Store.Delete(nameof(DeveloperConsole.CustomPassword));
+    }
 
-    public void SaveToPlayerPrefs() => Store.Set(PlayerPrefsKey, JsonConvert.SerializeObject(this));
+    public void SaveToPlayerPrefs()
+    {
+        (DeveloperConsole.UsePortalLogin, DeveloperConsole.UseDeviceLogin) = (true, false);
+        (DeveloperConsole.CustomUsername, DeveloperConsole.CustomPassword) = (Name, Password);
+        Store.Set(PlayerPrefsKey, JsonConvert.SerializeObject(this));
+    }
 }

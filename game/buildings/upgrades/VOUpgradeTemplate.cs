@@ -1,8 +1,11 @@
 using Newtonsoft.Json;
+using Tuppets.Items;
+using Tuppets.Villagers;
 
 namespace Tuppets.Buildings;
 
-public class VOUpgradeTemplate
+/// <summary>One stage of the chain through which a building grows.</summary>
+public class VOUpgradeTemplate : IWorkingPlaceTemplate
 {
     public string Id { get; set; }
 
@@ -15,6 +18,10 @@ public class VOUpgradeTemplate
     [JsonProperty("upgrade_boni")]
     public List<VOUpgradeBonusTemplate> UpgradeBoni { get; set; } = [];
 
+    /// <summary>Crystals among them are a fee.</summary>
+    [JsonProperty("required_products")]
+    public List<VOProductEntry> RequiredProducts { get; set; } = [];
+
     [JsonProperty("evo_level")]
     public int EvoLevel { get; set; }
 
@@ -23,6 +30,12 @@ public class VOUpgradeTemplate
 
     [JsonProperty("needed_food")]
     public int NeededFood { get; set; }
+
+    [JsonProperty("activity_types")]
+    public List<ActivityType>? ActivityTypes { get; set; }
+
+    [JsonProperty("skill_types")]
+    public List<SkillType>? ValidSkills { get; set; }
 
     [JsonProperty("durability_loss")]
     public float DurabilityLoss { get; set; }
@@ -35,4 +48,7 @@ public class VOUpgradeTemplate
 
     [JsonProperty("require_unlock_object")]
     public string? UnlockedObject { get; set; }
+
+    /// <summary>What a start takes from the stock.</summary>
+    public List<ProductCount> GetNeeds() => ProductUtils.Counts(RequiredProducts.Select(entry => (entry.ProductId, entry.Amount)));
 }

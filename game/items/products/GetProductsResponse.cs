@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tuppets.Progress;
+using Tuppets.Workshops;
 
 namespace Tuppets.Items;
 
@@ -12,6 +13,9 @@ public class GetProductsResponse
 
     [JsonProperty("reward_multiplier")]
     public List<VORewardMulitplier>? RewardMultipliers { get; set; }
+
+    [JsonProperty("product_conversions")]
+    public List<VOProductConversion>? ProductConversions { get; set; }
 
     /// <summary>The lists of features that read them themselves.</summary>
     [JsonExtensionData]

@@ -31,8 +31,7 @@ public static class ProductOrigin
         entity.GetModule<AnimalDataProvider>() is { Data.Alive: true } animal && animal.Template.id == kind.id);
 
     /// <summary>Opens the recipe in its workshop, or the workshop's plan where there is none.</summary>
-    /// <param name="reopen">The player may be looking at another workshop's window.</param>
-    public static void LeadToWorkshop(object sender, IMessageBus bus, IProductConversion recipe, bool reopen)
+    public static void LeadToWorkshop(object sender, IMessageBus bus, IProductConversion recipe)
     {
         var workshop = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
             .Select(entity => entity.GetModule<BuildingDataProvider>()).FirstOrDefault(building => building?.Template.id == recipe.BuildingId);
@@ -41,12 +40,8 @@ public static class ProductOrigin
             Show(Features.Find<BaseWindow>("ConstructionWindow"), new ConstructionWindowAction(Factories.GetPlanIdForTemplateId(recipe.BuildingId), ConstructionCategory.Building));
             return;
         }
-        var window = Features.Find<BaseWindow>("ProductionWindow");
-        if (reopen && window != null)
-            bus.Publish(new Navigate(sender, window, NavigateAction.Close, WindowMode.RessourcesUsable));
         bus.Publish(new FocusMessage(workshop.Owner.Spatial.CenterCell, sender, true));
-        // It is to open at the choice of recipes, with this one chosen.
-        Show(window, Features.Create<BaseWindowAction>("ProductionWindowAction", workshop, recipe));
+        new ProductionWindowAction(workshop, ProductionWindowState.Selection, recipe).Open(sender, false);
 
         void Show(Type? type, BaseWindowAction? action)
         {

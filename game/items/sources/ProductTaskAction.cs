@@ -20,7 +20,7 @@ public class ProductTaskAction(IProductTemplate product, IMessageBus bus) : ITas
     {
         var park = ServiceLocator.Get<IInstanceManager>().Current;
         if (ProductOrigin.Recipe(_product) is { } recipe)
-            ProductOrigin.LeadToWorkshop(this, _bus, recipe, false);
+            ProductOrigin.LeadToWorkshop(this, _bus, recipe);
         else if (ProductOrigin.Suppliers(_product).FirstOrDefault() is { } supplier)
             PointAt(ProductOrigin.FindSupplier(park, supplier), false);
         else if (ProductOrigin.Animals(_product).FirstOrDefault() is { } animal)

@@ -68,7 +68,7 @@ public class ProductToolTip : BaseToolTipView<ProductToolTipConfig>
     {
         if (_recipe == null)
             return;
-        ProductOrigin.LeadToWorkshop(this, ServiceLocator.Get<IMessageBus>(), _recipe, true);
+        ProductOrigin.LeadToWorkshop(this, ServiceLocator.Get<IMessageBus>(), _recipe);
         ToolTipManager.Instance?.HideToolTip();
     }
 
@@ -106,7 +106,7 @@ public class ProductToolTip : BaseToolTipView<ProductToolTipConfig>
         BuildingInfos?.SetActive(_recipe != null);
         if (_recipe == null)
             return;
-        FromProductsList?.ShowNeeds(_recipe.ProductSources.Select(source => new ProductCount { Product = source.Product, Count = source.Quantity }));
+        FromProductsList?.ShowNeeds(_recipe.ProductSources.Times(1));
         // A tip has no tips of its own.
         foreach (var tile in FromProductsList?.Tiles ?? [])
         {

@@ -1,17 +1,12 @@
-using System.Numerics;
 using Tuppets.App;
 using Tuppets.Park;
-using Tuppets.View;
 
 namespace Tuppets.Items;
 
 // Potions on a worker's harvest.
 public partial class MaterialSupplierDataProvider : IPotionHandler
 {
-    private static readonly Vector3 _bubblesOffset = new(0, -0.5f, -0.5f);
-    private static readonly Vector3 _bubblesSize = new(5, 1, 5);
-
-    private ParticleVisualEffect? _potionEffect;
+    private readonly PotionBubbles _bubbles = new();
 
     public virtual string PotionTargetType => "material_supplier";
 
@@ -33,17 +28,5 @@ public partial class MaterialSupplierDataProvider : IPotionHandler
             Features.Create<AbstractCommand>("UseMaterialSupplierOutputBoostPotionCommand", product, effect, this, PotionTargetType)?.Execute();
     }
 
-    public virtual void CheckPotionParticleEffect()
-    {
-        if (PotionIds is not { Count: > 0 })
-        {
-            _potionEffect?.Remove();
-            _potionEffect = null;
-        }
-        else if (_potionEffect == null && OutputEffects.Any())
-        {
-            _potionEffect = new ParticleVisualEffect(Owner.Spatial.OccupiedCells.MiddleAt(0) + _bubblesOffset, _bubblesSize, "PotionsEffectLooping", null);
-            _bus.Publish(new EffectMessage(this, _potionEffect));
-        }
-    }
+    public virtual void CheckPotionParticleEffect() => _bubbles.Follow(Owner, PotionIds);
 }

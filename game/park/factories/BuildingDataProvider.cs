@@ -2,14 +2,13 @@ using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.View;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
 
 namespace Tuppets.Park;
 
 /// <summary>The data of a building: what finished stages make of it, and whether it may go.</summary>
-public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTemplate, VOBuilding>, IUpgradable, IRemovable, IVisualStateProvider
+public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTemplate, VOBuilding>, IUpgradable, IRemovable
 {
     public BuildingDataProvider(GameEntity owner, VOBuildingTemplate template, VOBuilding data)
         : base(owner, template, data, GameEntityTypeDrask.BUILDINGS)
@@ -25,15 +24,22 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
 
     public virtual BuildingType? BuildingType => Template.building_type;
 
-    /// <summary>The stage that has been reached is seen.</summary>
-    public virtual bool HasVisualState(string flag) => flag == $"upgrade_{Data.building_id}_{UpgradeStage}";
+    public bool HasStages => Template.upgrades is { Count: > 0 };
+
+    /// <summary>A stage is planned or started. Improving, thinking and praying exclude each other.</summary>
+    public bool IsUpgrading => Data.Upgrades?.Exists(upgrade => upgrade.Planned || upgrade.Started) == true;
+
+    /// <summary>An idea is planned or started.</summary>
+    public bool HasResearch => Data.research_slots?.Exists(slot => slot.IsActive()) == true;
+
+    public bool IsPraying => Data.PrayingSlot?.CompletionTime != null;
 
     private string TypeText => BuildingType?.TypeString ?? "";
 
     public override AbstractCommand CreateEntityCommand() => TypeText switch
     {
-        "production" => CreateEntityCommand("CreateProductionBuildingCommand", DefaultSound),
-        "research" => CreateEntityCommand("CreateResearchBuildingCommand", DefaultSound),
+        "production" => new CreateProductionBuildingCommand(CreateAction, this, DefaultSound),
+        "research" => new CreateResearchBuildingCommand(CreateAction, this, DefaultSound),
         "population" => new CreatePopulationBuildingCommand(CreateAction, this, DefaultSound),
         "storage" => new CreateStorageBuildingCommand(CreateAction, this, DefaultSound),
         "foodstorage" => new CreateFoodStorageBuildingCommand(CreateAction, this, DefaultSound),
@@ -53,7 +59,7 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
 
     public virtual RemovableResult Removable()
     {
-        if (Data.Upgrades?.Exists(upgrade => upgrade.Planned || upgrade.Started) == true)
+        if (IsUpgrading)
         {
             return RemovableResult.UpgradeRunning;
         }

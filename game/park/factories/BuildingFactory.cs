@@ -1,11 +1,13 @@
 using System.Numerics;
 using Tuppets.App;
+using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Progress;
 using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
+using Tuppets.Workshops;
 using static Tuppets.Park.PathNetwork.PathGroups;
 
 namespace Tuppets.Park;
@@ -36,7 +38,9 @@ public partial class BuildingFactory(
         entity.AddModule(building);
         if (template.upgrades != null)
         {
-            AddWorkingPlace(entity, "UpgradeModule", template.upgrades, record.Upgrades!, building, entity);
+            var stages = new UpgradeModule(template.upgrades, record.Upgrades!, building, MessageBus, entity);
+            entity.AddModule(stages);
+            entity.AddModule(new WorkingPlaceAssignmentModule(stages, stages, PathNetwork, WorkerActivity, MessageBus, ServiceLocator.Instance.GetService<IFoodManager>()));
         }
         AddModulesOfType(entity, building, definition);
         SetBlockingCells(entity);
@@ -49,8 +53,8 @@ public partial class BuildingFactory(
         {
             case "production":
                 entity.AddModule(new WorkingPlacePathModule(PathNetwork, AssignedDudes, definition.ValidCells));
-                entity.AddFeature("ProductionEntityModule", entity);
-                AddWorkingPlaces(entity, "ProductionSlotModule", record.production_slots);
+                entity.AddModule(new ProductionEntityModule(entity));
+                record.production_slots?.ForEach(slot => AddJob(entity, new ProductionSlotModule(slot)));
                 break;
             case "research":
                 AddResearch(entity, record);
@@ -103,8 +107,8 @@ public partial class BuildingFactory(
         entity.AddModule(new WorkingPlacePathModule(PathNetwork, AssignedDudes, entity.GetModule<GameObjectDefinition>()?.ValidCells));
         if (record.research_slots != null)
         {
-            entity.AddFeature("ResearchEntityModule", entity);
-            AddWorkingPlaces(entity, "ResearchSlotModule", record.research_slots);
+            entity.AddModule(new ResearchEntityModule(entity));
+            record.research_slots.ForEach(slot => AddJob(entity, new ResearchSlotModule(slot)));
         }
         if (record.PrayingSlot is { } praying)
         {
@@ -149,10 +153,15 @@ public partial class BuildingFactory(
 
     private void AddWorkingPlace(GameEntity entity, string module, params object[] parts)
     {
-        if (entity.AddFeature(module, parts) is { } place)
+        if (Features.Create<WorkingPlaceModule>(module, parts) is { } place)
         {
-            entity.AddModule(new WorkingPlaceAssignmentModule(
-                (IWorkingPlace)place, place as IJobProvider, PathNetwork, WorkerActivity, MessageBus, ServiceLocator.Instance.GetService<IFoodManager>()));
+            AddJob(entity, place);
         }
+    }
+
+    private void AddJob(GameEntity entity, WorkingPlaceModule place)
+    {
+        entity.AddModule(place);
+        entity.AddModule(new WorkingPlaceAssignmentModule(place, place, PathNetwork, WorkerActivity, MessageBus, ServiceLocator.Instance.GetService<IFoodManager>()));
     }
 }

@@ -53,11 +53,21 @@ internal static class ParkLinks
             slot.ProductConversion = slot.ProductConversionId is { Value: not null } conversion ? productions?.GetConversion(conversion) : null;
             slot.BuildingInstanceId = id;
             slot.MaxProduction = building.MaxProduction;
+            if (productions != null && slot.ProductConversion == null && slot.IsActive())
+            {
+                Logger.Log($"Nobody knows the recipe {slot.ProductConversionId}; its slot is empty.", LogLevel.Warning);
+                slot.Empty();
+            }
         }
         foreach (var slot in building.research_slots ?? [])
         {
             slot.Research = slot.ResearchId is { } research ? researches?.GetResearch(research) : null;
             slot.BuildingInstanceId = id;
+            if (researches != null && slot.Research == null && slot.IsActive())
+            {
+                Logger.Log($"Nobody knows the research {slot.ResearchId}; its slot is empty.", LogLevel.Warning);
+                slot.Reset();
+            }
         }
         building.PrayingSlot?.BuildingInstanceId = id;
         building.repair_slots?.ForEach(slot => slot.BuildingInstanceId = id);

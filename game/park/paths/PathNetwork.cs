@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 using Tuppets.Agents;
 using Tuppets.Core;
@@ -12,7 +11,7 @@ public sealed partial class PathNetwork : IDisposable
     public const int Height = 512;
 
     private const int MaxDraws = 1000;
-    private const string BlockedCellsResource = "BlockedCells";
+    public const string BlockedCellsResource = "BlockedCells";
 
     private PathGroups[,] _cells = new PathGroups[0, 0];
     private byte[,] _staticallyBlocked = new byte[0, 0];
@@ -133,18 +132,10 @@ public sealed partial class PathNetwork : IDisposable
 
     private void BlockCells(string text)
     {
-        var numbers = text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        for (var i = 0; i < numbers.Length; i += 2)
+        foreach (var cell in CellList.Read(text, BlockedCellsResource, IsOnGrid))
         {
-            if (i + 1 == numbers.Length || !TryRead(numbers[i], out var x) || !TryRead(numbers[i + 1], out var y) || !IsOnGrid(x, y))
-            {
-                Logger.Log($"{BlockedCellsResource}: no cell of the park at number {i + 1}", LogLevel.Warning);
-                continue;
-            }
-            _staticallyBlocked[x, y] = 1;
-            _cells[x, y] = PathGroups.None;
+            _staticallyBlocked[cell.X, cell.Y] = 1;
+            _cells[cell.X, cell.Y] = PathGroups.None;
         }
     }
-
-    private static bool TryRead(string text, out int number) => int.TryParse(text, CultureInfo.InvariantCulture, out number);
 }

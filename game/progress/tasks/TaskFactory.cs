@@ -1,6 +1,5 @@
 using Tuppets.Buildings;
 using Tuppets.Core;
-using Tuppets.Park;
 
 namespace Tuppets.Progress;
 
@@ -65,7 +64,7 @@ public class TaskFactory : ITaskFactory
         var id = taskParams["upgrade_id"];
         return Count(
             id + StatisticTypes.TYPE_UPGRADE, false, taskParams, startCount, active, new TaskIconImageProvider("icon_arrow"),
-            _ => Features.Create<ITaskAction>("UpgradeTaskAction", id)?.Do());
+            _ => new UpgradeTaskAction(id, _bus).Do());
     }
 
     private CountingTask CreateAnimalTask(Dictionary<string, string> taskParams, float startCount, bool active)

@@ -17,7 +17,7 @@ public abstract class ResourceIngameInfo : IngameInfoWithTimer
     public SceneObject? FinishButton;
     public Picture? Icon;
 
-    /// <summary>The tile that follows the products; its first label shows the food.</summary>
+    /// <summary>The tile that follows the products and shows the food.</summary>
     public SceneObject? NeededFoodPrefab;
 
     private ListProvider<ProductUserCount, ProductQuantity>? _rows;
@@ -47,7 +47,7 @@ public abstract class ResourceIngameInfo : IngameInfoWithTimer
     {
         SetData(rows);
         if (rows.Count > 0 && neededFood > 0 && NeededFoodPrefab != null && ListConfig != null)
-            Things.Copy(NeededFoodPrefab, ListConfig.LayoutGroup.Object).GetBelow<Label>(true)!.Text = $"-{neededFood}";
+            Things.Copy(NeededFoodPrefab, ListConfig.LayoutGroup.Object).Get<NeededFoodRessource>()!.Show(neededFood);
     }
 
     /// <summary>So many of a product beside what the player has of it.</summary>

@@ -4,7 +4,7 @@ using Tuppets.Core;
 namespace Tuppets.View;
 
 /// <summary>Where signs over park objects stand.</summary>
-internal static class CellMiddles
+public static class CellMiddles
 {
     /// <summary>The middle of all that the cells cover; the origin without any.</summary>
     public static Vector3 MiddleAt(this CellSet cells, float height)

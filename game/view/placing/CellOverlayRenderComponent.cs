@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Tuppets.Core;
+using Tuppets.Developer;
 
 namespace Tuppets.View;
 
@@ -135,6 +136,10 @@ public sealed class CellOverlayRenderComponent : Component
             bus.Subscribe<ShowValidAreaCellsMessage>(message => ShowValidAreaCells(message.Cells)),
             bus.Subscribe<ShowMoveArrowsMessage>(message => ShowMoveArrows(message.Cells, message.Directions)),
         ]);
+        if (World.Settings.IsEditor)
+        {
+            Object.Add<StaticInvalidCellsEditorComponent>().CellOverlayRenderer = this;
+        }
     }
 
     protected override void OnDestroyed() => _subscriptions.ForEach(subscription => subscription.Dispose());

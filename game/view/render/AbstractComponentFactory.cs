@@ -1,5 +1,6 @@
 using Engine;
 using Tuppets.Core;
+using Tuppets.Developer;
 using Tuppets.Park;
 
 namespace Tuppets.View;
@@ -19,6 +20,7 @@ public abstract class AbstractComponentFactory(IVisualElementFactory factory) : 
     public void CreateVisualObject(
         SceneObject visual, bool flipped, VisualObjectDefinition visualObject, GameObjectComponentRef reference, GameEntity entity)
     {
+        visual.Accompany<VisualObjectEditorComponent, VisualObjectDefinition>(visualObject);
         var provider = FindProvider(entity, reference);
         foreach (var element in visualObject.elements)
         {

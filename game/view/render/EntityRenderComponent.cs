@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Developer;
 using Tuppets.Park;
 
 namespace Tuppets.View;
@@ -92,6 +93,7 @@ public abstract partial class EntityRenderComponent : Component, IUpdatable
         var root = GameObjectBasePrefab is { } template ? Things.Copy(template, Object) : new SceneObject("", Object);
         root.Name = entity.Renderer.SpriteName;
         (root.Get<GameEntityComponent>() ?? root.Add<GameEntityComponent>()).GameEntity = entity;
+        root.Accompany<GameEntityEditorComponent, GameEntity>(entity);
         _objectsByEntity.Add(entity, root);
         UpdateTransformOfEntity(entity, root);
         RecreateVisuals(root, entity);

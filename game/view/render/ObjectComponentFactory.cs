@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Tuppets.Core;
+using Tuppets.Developer;
 using Tuppets.Park;
 
 namespace Tuppets.View;
@@ -26,6 +27,7 @@ public class ObjectComponentFactory(IVisualElementFactory factory) : AbstractCom
             return known;
         }
         var built = new SceneObject(reference.id, root) { LocalPosition = new Vector3(cell.X, 0, -cell.Y) };
+        built.Accompany<GameObjectComponentEditorComponent, GameObjectComponentDefinition>(component);
         foreach (var visualObject in component.visualObjects)
         {
             CreateVisualObject(new SceneObject(visualObject.id, built), flipped, visualObject, reference, entity);

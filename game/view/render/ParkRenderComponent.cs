@@ -3,6 +3,7 @@ using Hollbek.Animations;
 using Tuppets.Agents;
 using Tuppets.Animals;
 using Tuppets.Core;
+using Tuppets.Developer;
 using Tuppets.Park;
 
 namespace Tuppets.View;
@@ -143,6 +144,7 @@ public class ParkRenderComponent : EntityRenderComponent, IVisualElementFactory
         var component = place.Get<VisualElementComponent>()
             ?? (isPlacable ? place.Add<VisualBuildingElementComponent>() : place.Add<VisualElementComponent>());
         component.VisualElement = element;
+        place.Accompany<VisualElementEditorComponent, VisualElementDefinition>(element);
         return place;
     }
 

@@ -5,7 +5,7 @@ using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
 
-public class VOProductionSlot : VOWork
+public class VOProductionSlot : VOWork, IProductionSlot
 {
     [JsonProperty("_id")]
     public MongoId Id { get; set; }
@@ -33,4 +33,18 @@ public class VOProductionSlot : VOWork
     /// <summary>Linked by the game.</summary>
     [JsonIgnore]
     public IProductConversion? ProductConversion { get; set; }
+
+    [JsonIgnore]
+    public bool Unlocked => !Locked;
+
+    [JsonIgnore]
+    public string? LockInfoText { get; set; }
+
+    [JsonIgnore]
+    public bool MayProduce => !Started && !Locked;
+
+    [JsonIgnore]
+    public bool HasAllResources => this.IsInStock();
+
+    public VOPrice GetAcceleratePrice(IPrice basePrice) => new(basePrice.Amount * (uint)Quantity, basePrice.Currency);
 }

@@ -5,7 +5,7 @@ using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
 
-public class VOResearchSlot : VOWork
+public class VOResearchSlot : VOWork, IResearchSlot
 {
     [JsonProperty("_id")]
     public MongoId Id { get; set; }
@@ -22,9 +22,16 @@ public class VOResearchSlot : VOWork
 
     public VOPrice? Price { get; set; }
 
+    /// <summary>The stock has what its idea needs. Follows with every game tick.</summary>
+    [JsonIgnore]
     public bool Ready { get; set; }
 
     /// <summary>Linked by the game.</summary>
     [JsonIgnore]
     public IResearch? Research { get; set; }
+
+    [JsonIgnore]
+    public bool MayResearch => !Started && !Locked;
+
+    public VOPrice GetAcceleratePrice(IPrice basePrice) => new(0, basePrice.Currency);
 }

@@ -47,33 +47,18 @@ public sealed class ProductOriginTests
     [Fact]
     public void A_tip_shows_the_recipe_and_its_button_leads_to_the_workshop()
     {
-        using var game = PlayedGame.Start(park => park.NoQuests().Goods("product_biface", 1).Goods("product_wood", 1).Building("building_workbench"));
+        using var game = PlayedGame.Start(park => park.NoQuests().Goods("product_stone_axe", 1).Goods("product_stone", 3).Goods("product_wood", 1).Building("building_workbench"));
         var products = game.Get<IProductManager>();
-        var bench = new Bench([new Line(products.GetTemplate("product_stone")!, 2), new Line(products.GetTemplate("product_wood")!, 3)]);
-        ((ServiceManager)ServiceLocator.Instance).RegisterInstance<IProductionManager>(null, bench);
         var looks = game.Listen<FocusMessage>();
         game.OpenBasket();
-        game.Tap(game.Tile("product_biface").Face);
+        game.Tap(game.Tile("product_stone_axe").Face);
         var tip = game.UntilShown<ProductToolTip>();
-        Assert.Equal(["2/2", "1/3"], tip.FromProductsList!.Tiles.Select(tile => tile.Count!.Text));
+        Assert.Equal(["3/3", "1/4"], tip.FromProductsList!.Tiles.Select(tile => tile.Count!.Text));
         products.AddProduct(products.GetTemplate("product_wood"), 5);
         Assert.All(tip.FromProductsList.Tiles, tile => Assert.Equal("valid", tile.Id));
         game.Tap("BuildingInfos");
         Assert.Equal(game.Thing("building_workbench").Spatial.CenterCell, Assert.Single(looks).Cell);
         Assert.Empty(game.Controls("ProductToolTip"));
-    }
-
-    private sealed record Line(IProductTemplate Product, int Quantity) : IProductConversionEntry;
-
-    /// <summary>Makes everything by one recipe.</summary>
-    private sealed record Bench(IEnumerable<IProductConversionEntry> ProductSources) : IProductionManager, IProductConversion
-    {
-        public string BuildingId => "building_workbench";
-
-        public MongoId Id => "recipe";
-
-        public IProductConversion? GetConversion(string productConversionId) => this;
-
-        public IProductConversion? GetConversion(IProductTemplate template) => this;
+        game.UntilShown<ProductionWindow>();
     }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using Tuppets.Core;
+using Tuppets.Buildings;
 using Tuppets.Park;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -20,6 +21,7 @@ public sealed class BuildingLookTests : IDisposable
         {
             var model = stage == 0 ? "cult-place" : $"cult-place-{stage}";
             circle.GetModule<BuildingDataProvider>()!.Data.UpgradeStage = stage;
+            circle.GetModule<UpgradeModule>()!.SetCurrentUpgradeState(new VOUpgrade { UpgradeId = $"upgrade_building_cult_place_{stage}" });
             AssertShows(circle, model);
             circle.Renderer.State = "upgrading";
             AssertShows(circle, model, "scaffold_5x5");

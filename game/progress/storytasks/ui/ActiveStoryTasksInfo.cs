@@ -10,8 +10,8 @@ namespace Tuppets.Progress;
 /// <summary>The quests that the player is working on, at the side of the screen.</summary>
 public class ActiveStoryTasksInfo : ViewModelBehavior
 {
-    // Rewards scatter as they drop; from here none leaves the screen.
-    private static readonly Vector3 _besideTheList = new(150, 0, 0);
+    // Rewards scatter as they drop; from here they cover none of the rows.
+    private static readonly Vector3 _besideTheList = new(430, 0, 0);
 
     public ActiveStoryTaskViewModel StoryTaskPrefab = null!;
     public SceneObject ContentContainer = null!;

@@ -22,6 +22,7 @@ public class StoryTaskWindow : BaseWindow<StoryTaskWindowAction>
     private IStoryTaskManager _storyTaskManager = null!;
     private List<VOUserStoryTask> _epochTasks = [];
     private List<VOUserStoryTask> _campaigns = [];
+    private int _currentEpoch;
     private Routine? _currentFadeAnim;
 
     /// <summary>The message that opens it.</summary>
@@ -62,14 +63,16 @@ public class StoryTaskWindow : BaseWindow<StoryTaskWindowAction>
     protected override void Init()
     {
         base.Init();
-        // The story may have gone on, or been loaded anew, since the chapters were left open.
-        var leftAt = StoryTaskContainer.ActiveSelf ? _campaigns.ElementAtOrDefault(_campaignPages.CurrentPageIndex)?.StoryTaskId : null;
         _epochTasks = _storyTaskManager.GetEpochs();
+        var current = Math.Max(0, _epochTasks.FindIndex(epoch => epoch.IsUnderWay));
+        // A chapter that was left open is found again by its id, also after a reload; a new epoch comes first, though.
+        var leftAt = StoryTaskContainer.ActiveSelf && current == _currentEpoch ? _campaigns.ElementAtOrDefault(_campaignPages.CurrentPageIndex)?.StoryTaskId : null;
+        _currentEpoch = current;
         ShowCampaigns(false);
         _imgEpoch.Sprite = null;
         _epochPages.UpdateData(_epochTasks);
         EpochSwipeListConfig.UpdateDataProvider(_epochPages);
-        _epochPages.JumpToPage(Math.Max(0, _epochTasks.FindIndex(epoch => epoch.IsUnderWay)));
+        _epochPages.JumpToPage(current);
         if ((_windowAction?.StoryTask ?? _epochTasks.SelectMany(epoch => epoch.ShownTasks).FirstOrDefault(task => task.StoryTaskId == leftAt)) is { } campaign)
             FocusStoryTask(campaign);
         _windowAction = null;

@@ -1,0 +1,34 @@
+using Tuppets.App;
+using Tuppets.Core;
+
+namespace Tuppets.Buildings;
+
+/// <summary>What a card tells of one stage of a building.</summary>
+/// <param name="upgrade">None before the stage has been planned.</param>
+public class UpgradeInfo(VOUpgradeTemplate template, VOUpgrade? upgrade, int currentStage, string buildingId)
+{
+    public VOUpgradeTemplate Template => template;
+
+    public VOUpgrade? Upgrade => upgrade;
+
+    public int CurrentStage => currentStage;
+
+    public string BuildingId => buildingId;
+
+    public bool Upgrading => upgrade is { Planned: true } or { Started: true };
+
+    public bool Upgraded => upgrade is { Finished: true };
+
+    public bool MayAccelerate => !Upgraded && upgrade?.CompletionTime?.GetRemainingSeconds() > 0;
+
+    public bool IsUnlocked => string.IsNullOrEmpty(template.UnlockedObject) || ServiceLocator.Get<IUnlockManager>().IsObjectUnlocked(template.UnlockedObject);
+
+    public bool MayUpgrade => !Upgraded && template.Stage == currentStage + 1 && IsUnlocked;
+
+    public bool DisplaysTime => Upgrading || upgrade == null;
+
+    public string CompletionText =>
+        (upgrade == null ? template.UpgradeDuration : upgrade.CompletionTime?.GetRemainingSeconds()) is { } seconds ? DateUtils.timeSpanString(seconds, false) : "";
+
+    public string Description => Loca.Get(template.Id + "_description");
+}

@@ -1,0 +1,91 @@
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Shop;
+using Tuppets.Tutorial;
+using Tuppets.Ui;
+
+namespace Tuppets.Buildings;
+
+// What the player does with a stage. Whatever a popup confirms is checked anew: the stage may have moved on meanwhile.
+public partial class UpgradeModule
+{
+    private const double SecondsPerHour = 3600;
+
+    public static int CalcPrice(IEnumerable<ProductCount> missingProducts) => (int)BuyMissingProductsCommand.GetValue(missingProducts);
+
+    public void PlanUpgrade(VOUpgradeTemplate upgrade)
+    {
+        if (GetUpgrade(upgrade.Id) != null || Active)
+            return;
+        new PlanUpgradeCommand(this, upgrade).Execute();
+        UpdateSimulation();
+    }
+
+    public void StartUpgrade()
+    {
+        if (GetCurrentUpgrade() is not { Template: { } template } upgrade)
+            return;
+        new StartWithCosts
+        {
+            Name = "upgrade",
+            ObjectType = WorkingPlaceType.TypeString,
+            ObjectId = WorkingPlaceName,
+            Needs = template.GetNeeds(),
+            MayStart = () => IsCurrent(upgrade) && upgrade.Planned,
+            Commands = () => [new StartUpgradeCommand(this, template)],
+        }.AskOnce();
+    }
+
+    /// <summary>Each hour that has begun costs the same.</summary>
+    public void AccelerateUpgrade()
+    {
+        if (GetCurrentUpgrade() is not { Started: true } upgrade)
+            return;
+        var hour = ServiceLocator.Get<IPaymentManager>().GetBuyOption("finish_upgrade_base");
+        var hours = (uint)Math.Max(0, Math.Ceiling((upgrade.CompletionTime?.GetRemainingSeconds() ?? (long)GetWorkDuration()) / SecondsPerHour));
+        new AccelerateUpgradeRequest(new VOPrice(hours * hour.Amount, hour.Currency), this).Confirm("popup_accelerate_upgrade_content", () =>
+        {
+            RemovePanel();
+            _messageBus.Publish(new UpgradeChangedMessage(this));
+        });
+    }
+
+    public void CancelOrAbortUpgrade()
+    {
+        var upgrade = GetCurrentUpgrade();
+        if (upgrade is { Planned: true, Started: false })
+        {
+            _CancelUpgrade(upgrade);
+        }
+        else if (upgrade is { Planned: false, Started: true })
+        {
+            _messageBus.Publish<ShowPopupMessage>(new ShowTextMessage(
+                this, Loca.Get("popup_abort_upgrade_content"), Loca.Get("popup_abort_upgrade_title"), "",
+                [new NotificationButton(Loca.Get("alert_button_ok"), _ => _AbortUpgrade(upgrade))]));
+        }
+    }
+
+    internal bool IsCurrent(VOUpgrade upgrade) => Owner != null && GetCurrentUpgrade() == upgrade;
+
+    private void _CancelUpgrade(VOUpgrade upgrade)
+    {
+        new CancelUpgradeCommand(this, upgrade).Execute();
+        RemovePanel();
+    }
+
+    private void _AbortUpgrade(VOUpgrade upgrade)
+    {
+        if (!IsCurrent(upgrade))
+            return;
+        new AbortUpgradeCommand(this, upgrade).Execute();
+        RemovePanel();
+    }
+
+    /// <summary>Look and pins follow at once, not with the next tick.</summary>
+    private void RemovePanel()
+    {
+        _messageBus.Publish(new HideIngameInfoMessage(this, typeof(UpgradeIngameInfo), Owner, true));
+        UpdateSimulation();
+    }
+}

@@ -1,0 +1,116 @@
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Progress;
+using Tuppets.Ui;
+using Tuppets.Workshops;
+using static Tuppets.Buildings.UpgradeView;
+
+namespace Tuppets.Buildings;
+
+/// <summary>The card of one stage: what it brings and needs, and a button, a tick or the reason why not.</summary>
+public class UpgradeViewModel : ViewModelBehavior
+{
+    private const int MostNewProducts = 5;
+
+    public new Label? Name;
+    public Label? CompletionTime;
+    public Label? Description;
+    public Label? LockText;
+    public Label? NeedUnlockText;
+    public Button? UpgradeButton;
+    public SceneObject? AccelerateButton;
+    public SceneObject? Lock;
+    public SceneObject? IconCheck;
+    public SceneObject? TimeIcon;
+    public SceneObject? Overlay;
+    public Picture? UpgradeImage;
+    public NeededFoodRessource? NeededFood;
+
+    /// <summary>What the stage needs.</summary>
+    public ProductRow? PagedListConfig;
+
+    /// <summary>What can be made from this stage on.</summary>
+    public ProductRow? UnlockProdductConfig;
+
+    public ToolRow? ToolsList;
+
+    private LockedReason _lockedReason;
+
+    /// <summary>None hides the card.</summary>
+    [NotCopied]
+    public UpgradeInfo? UpgradeInfo
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    public string? BuildingId => UpgradeInfo?.BuildingId;
+
+    private bool IsLevelTooLow => ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.Level < UpgradeInfo?.Template.EvoLevel;
+
+    public void SetLockedReason(LockedReason lockedReason) => _lockedReason = lockedReason;
+
+    public void OnChosen() => GetAbove<UpgradeView>()?.OnUpgradeClicked(this);
+
+    public bool IsLocked() => UpgradeInfo is { } info && ((!info.Upgraded && (IsLevelTooLow || _lockedReason != LockedReason.None)) || !info.IsUnlocked);
+
+    public string GetLockedInfoText() => IsLevelTooLow ? $"{Loca.Get("construction_plan_needs_evo")} {UpgradeInfo!.Template.EvoLevel}" : _lockedReason switch
+    {
+        LockedReason.Production => Loca.Get("upgrade_locked_reason_production"),
+        LockedReason.Pray => Loca.Get("research_praying_running"),
+        LockedReason.Research => Loca.Get("upgrade_locked_reason_research"),
+        LockedReason.Baby => Loca.Get("upgrade_locked_reason_baby"),
+        LockedReason.None => NameMissingResearch(),
+        _ => "",
+    };
+
+    public virtual void Refresh()
+    {
+        Object.SetActive(UpgradeInfo != null);
+        if (UpgradeInfo is not { Template: var stage } info)
+            return;
+        Name?.Text = $"{Loca.Get("upgrade_building_stage")} {stage.Stage + 1}";
+        CompletionTime?.Text = info.CompletionText;
+        TimeIcon?.SetActive(info.DisplaysTime);
+        Description?.Text = info.Description;
+        UpgradeImage?.Sprite = IconUtils.GetIcon($"upgrades/upgrade_building_{stage.Stage}");
+        ShowState(info, IsLocked());
+
+        var needs = stage.GetNeeds();
+        PagedListConfig?.ShowNeeds(needs);
+        UnlockProdductConfig?.ShowAmounts(needs.Count > 0 ? FindNewProducts(info) : []);
+        NeededFood?.Show(stage.NeededFood);
+        ToolsList?.Show(stage.ActivityTypes);
+    }
+
+    private static IEnumerable<ProductCount> FindNewProducts(UpgradeInfo info) => ServiceLocator.Get<IProductionManager>().GetProductConversionsForBuilding(info.BuildingId)
+        .Where(recipe => recipe.UpgradeStage == info.Template.Stage).SelectMany(recipe => recipe.ProductResults.Take(1)).Where(result => result.Product != null).Take(MostNewProducts)
+        .Select(result => new ProductCount { Product = result.Product!, Count = result.Quantity, UnlockableProductText = Loca.Get("upgrade_unlock_new") });
+
+    private void ShowState(UpgradeInfo info, bool isLocked)
+    {
+        Lock?.SetActive(isLocked);
+        Overlay?.SetActive(isLocked);
+        LockText?.Text = $"{info.Template.EvoLevel}";
+        NeedUnlockText?.Text = isLocked ? GetLockedInfoText() : "";
+        UpgradeImage?.Object.SetActive(!isLocked);
+        IconCheck?.SetActive(!isLocked && info.Upgraded);
+        AccelerateButton?.SetActive(!isLocked && info.Upgrading && info.MayAccelerate);
+        UpgradeButton?.Object.SetActive(!isLocked && !info.Upgraded && !info.Upgrading);
+        UpgradeButton?.Interactable = info.MayUpgrade;
+    }
+
+    private string NameMissingResearch()
+    {
+        var researches = ServiceLocator.Get<IResearchManager>();
+        var required = UpgradeInfo is { } info ? researches.GetRequiredResearchesForConstruction(info.Template.Id).ToList() : [];
+        return required.Count == 0 || required.Exists(research => researches.IsResearchFinished(research.Id))
+            ? "" : $"{Loca.Get("construction_plan_needs_research")} {Loca.Get($"research_{required[0].Id.Value}_name")}";
+    }
+}

@@ -1,0 +1,24 @@
+using Engine;
+using Newtonsoft.Json;
+using Tuppets.Park;
+using Tuppets.Progress;
+using Tuppets.Ui;
+
+namespace Tuppets.Workshops;
+
+public class VOResearch : VOWorkTemplate, IResearch
+{
+    public int EvoLevel { get; set; }
+
+    [JsonProperty("prerequisites")]
+    public List<MongoId> PrerequisiteIdentifiers { get; set => field = value ?? []; } = [];
+
+    public VOReward[] Rewards { get; set => field = value ?? []; } = [];
+
+    public List<VOProductConversionEntry>? Sources { get; set; }
+
+    [JsonIgnore]
+    public IEnumerable<IProductConversionEntry> ProductSources => Sources ?? [];
+
+    public static Sprite? GetIcon(string id) => IconUtils.GetIcon("research/" + id);
+}
