@@ -1,4 +1,3 @@
-using Hollbek.Animations;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -112,7 +111,7 @@ public sealed class AnimalDataProvider : ParkObjectDataProvider<VOAnimalTemplate
     {
         Data.ChargeValue = Full;
         // Something may have been built where it fell.
-        Owner.FindRoom(Owner.Spatial.OccupiedCells, ServiceLocator.Get<IInstanceManager>().Own.PathNetwork);
+        Owner.FindRoom(ServiceLocator.Get<IInstanceManager>().Own.PathNetwork);
         Alive = true;
         Owner.PopUp();
     }

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Tuppets.Items;
+using Tuppets.Park;
 
 namespace Tuppets.Animals;
 

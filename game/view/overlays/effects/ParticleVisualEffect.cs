@@ -9,10 +9,11 @@ namespace Tuppets.View;
 public class ParticleVisualEffect(Vector3 ScreenWorldPosition, Vector3 SelecetObjectSize, string effectName, SceneObject? parent) : AbstractPrefabVisualEffect
 {
     private SceneObject? _shown;
+    private bool _isRemoved;
 
     public override void Start()
     {
-        _shown = Instantiate(effectName);
+        _shown = _isRemoved ? null : Instantiate(effectName);
         if (_shown is not { } shown)
         {
             return;
@@ -41,5 +42,9 @@ public class ParticleVisualEffect(Vector3 ScreenWorldPosition, Vector3 SelecetOb
     }
 
     /// <summary>Takes the particles away before their time.</summary>
-    public void Remove() => _shown.Alive()?.Destroy();
+    public void Remove()
+    {
+        _isRemoved = true;
+        _shown.Alive()?.Destroy();
+    }
 }
