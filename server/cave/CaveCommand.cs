@@ -22,7 +22,9 @@ public abstract class CaveCommand : Command
     {
         var chamber = Chamber(kind.Type);
         var list = (JArray)chamber[kind.List]!;
-        if (list.Count >= (int)chamber[kind.Slots]!)
+
+        // Decorations of one kind share a slot.
+        if (list.Append(record).DistinctBy(one => (string?)(one["decoration_id"] ?? one["_id"])).Count() > (int)chamber[kind.Slots]!)
             throw new Refusal("there is no room in the cave");
         list.Add(record);
     }

@@ -31,7 +31,7 @@ public static class Paintings
         if (paintings.FirstOrDefault(one => (string?)one["painting_id"] == (string?)template["_id"]) is not { } painting)
             paintings.Add(painting = new JObject { ["painting_id"] = template["_id"], ["parts_collected"] = new JArray() });
         var collected = (JArray)painting["parts_collected"]!;
-        if ((int)template["evolevel"]! > player.Level || collected.Any(one => (string?)one == part))
+        if (collected.Any(one => (string?)one == part))
             throw new Refusal(part + " can't be placed");
         collected.Add(part);
         if (collected.Count == template["parts"]!.Count())

@@ -27,7 +27,7 @@ public static class Villager
     /// <summary>Everybody grows older. Whoever works stays as they are until the work is done.</summary>
     public static void GrowOlder(Player player, long seconds)
     {
-        foreach (var villager in player.Documents.All("employees"))
+        foreach (var villager in Aging(player))
         {
             // The first ones begin to age when they get a home.
             var waits = Home(villager) == null && (int)villager["worker_type"]! == (int)WorkerType.Start;
@@ -41,7 +41,7 @@ public static class Villager
     /// <summary>Nobody dies at work.</summary>
     public static void BuryTheDead(Player player)
     {
-        foreach (var villager in player.Documents.All("employees"))
+        foreach (var villager in Aging(player))
         {
             if (!IsWorking(villager) && (long)villager["age"]! >= (long)villager["life_span"]!)
                 Die(player, villager);
@@ -106,6 +106,9 @@ public static class Villager
                 MoveOut(player, villager);
         }
     }
+
+    // A record that the game leaves out must not stop time for the others.
+    private static List<JObject> Aging(Player player) => player.Documents.Where("employees", villager => villager["age"] != null);
 
     private static void Die(Player player, JObject villager)
     {

@@ -21,7 +21,7 @@ public sealed class Sides
 
     private static readonly DefaultContractResolver _contracts = new();
     private static readonly JsonSerializer _reader = JsonSerializer.Create(new JsonSerializerSettings { Converters = [.. new GameJsonConverter().CustomConverters] });
-    private static readonly string[] _keys = ["_id", "story_task_id", "upgrade_id", "chamber_id", "boost_type"];
+    private static readonly string[] _keys = ["_id", "story_task_id", "upgrade_id", "chamber_id", "painting_id", "boost_type"];
     private static readonly string[] _finishTimes = ["completion_time", "work_finished_time", "quarry_completion_delta_time"];
 
     // What is left of these after the work is over means nothing.

@@ -10,10 +10,14 @@ public partial class UserManager
     private Bootstrap.LoginData? _newLogin;
     private PortalLoginData? _portalLogin;
 
+    // The name is the player's only once the server has agreed.
+    private string? _newName;
+
     public void SetAccount(string username, string password)
     {
         // A name alone changes no login.
         _newLogin = password.Length > 0 ? new Bootstrap.LoginData(username, password, false) : null;
+        _newName = username;
         _userService.SetAccount(username, password);
     }
 
@@ -55,6 +59,7 @@ public partial class UserManager
         {
             _newLogin?.SaveToPlayerPrefs();
             User.Settings.UsernameValidated = true;
+            User.Username = _newName ?? User.Username;
         }
         _newLogin = null;
         TellOfCredentials(code switch

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Tuppets.Progress;
 
 namespace Tuppets.Buildings;
 
@@ -11,4 +12,7 @@ public class VOUpgradeReward
     /// <summary>In seconds.</summary>
     [JsonProperty("charge_time")]
     public int ChargeTime { get; set; }
+
+    [JsonProperty("possible_rewards")]
+    public List<VOReward> PossibleRewards { get; set; } = [];
 }

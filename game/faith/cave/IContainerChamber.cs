@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tuppets.Faith;
 
-[JsonConverter(typeof(ContainerChamberConverter))]
+[JsonConverter(typeof(VOContainerChamberConverter))]
 public interface IContainerChamber
 {
     /// <summary>The id of its template.</summary>

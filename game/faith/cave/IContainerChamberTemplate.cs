@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tuppets.Faith;
 
-[JsonConverter(typeof(ContainerChamberTemplateConverter))]
+[JsonConverter(typeof(VOContainerChamberTemplateConverter))]
 public interface IContainerChamberTemplate
 {
     string Id { get; }

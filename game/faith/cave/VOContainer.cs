@@ -8,7 +8,7 @@ public class VOContainer : VOParkObject
 {
     public string container_id { get; set; }
 
-    public List<IContainerChamber> Chambers { get; set; } = [];
+    public List<IContainerChamber> Chambers { get; set => field = value ?? []; } = [];
 
     [JsonIgnore]
     public override string TemplateId => container_id;

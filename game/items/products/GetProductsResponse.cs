@@ -14,6 +14,9 @@ public class GetProductsResponse
     [JsonProperty("reward_multiplier")]
     public List<VORewardMulitplier>? RewardMultipliers { get; set; }
 
+    [JsonProperty("paintings")]
+    public List<Faith.VOPaintingTemplate>? Paintings { get; set; }
+
     [JsonProperty("product_conversions")]
     public List<VOProductConversion>? ProductConversions { get; set; }
 

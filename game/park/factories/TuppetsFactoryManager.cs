@@ -41,7 +41,7 @@ public class TuppetsFactoryManager : IFactoryManager, IInitializableFactoryManag
         _constructions = new ConstructionFactory(instanceManager, messageBus, batchManager, soundManager);
         _fields = new FieldFactory(instanceManager, messageBus, batchManager, soundManager);
         _workers = new WorkerFactory(instanceManager, messageBus);
-        _containers = new ContainerFactory(messageBus, batchManager, soundManager);
+        _containers = new ContainerFactory(messageBus, batchManager, soundManager, instanceManager);
         _factories = [_animals, _decorations, _pets, _enclosures, _buildings, _materialSuppliers, _constructions, _fields, _containers];
         _definitionsByType = new Dictionary<string, IGameObjectDefinitionRepository>
         {

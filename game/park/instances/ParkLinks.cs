@@ -1,4 +1,3 @@
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Faith;
 using Tuppets.Items;
@@ -92,7 +91,7 @@ internal static class ParkLinks
         {
             if (!chamber.Locked && !container.Chambers.Exists(existing => existing.Type == chamber.Type))
             {
-                Features.Create<AbstractCommand>("CreateContainerChamberCommand", container, chamber)?.Execute();
+                new CreateContainerChamberCommand(container, chamber).Execute();
             }
         }
     }

@@ -64,7 +64,7 @@ public abstract class ChargingRewardIngameInfo : IngameInfoWithTimer
 
     protected override void OnTick() => RefreshTime();
 
-    private static void UpdateReward(RewardViewModel vm, IReward data)
+    internal static void UpdateReward(RewardViewModel vm, IReward data)
     {
         vm.Reward = data;
         if (ServiceLocator.Get<IUserManager>().User.EvoLevel < data.GetEvolevel())

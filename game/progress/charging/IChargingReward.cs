@@ -33,6 +33,10 @@ public static class ChargingRewardExtensions
         return false;
     }
 
+    /// <summary>Goes on where another record of the same object stands.</summary>
+    public static void TakeOver(this IChargingReward reward, IChargingReward other) =>
+        (reward.next_charge_time, reward.next_rewards, reward.times_used) = (other.next_charge_time, other.next_rewards, other.times_used);
+
     /// <summary>Takes over the answer to the command that has created it.</summary>
     public static void ReadCreation(this IChargingReward reward, ExecutionBatchResult result)
     {

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Ui;
 using Tuppets.View;
@@ -36,8 +34,8 @@ public class CollectProductsForSlotCommand(IProductionSlot slot, GameEntity buil
     {
         // Boxes of paint go to the cave, each as a thing of its own.
         var boxes = _changedProducts.FindAll(goods => Products.GetTemplate(goods.ProductId)?.Categories.Contains(ProductCategory.PaintingBox) == true);
-        if (boxes.Count > 0)
-            Features.Create<AbstractCommand>("CreatePaintingBoxCommand", boxes.SelectMany(box => Enumerable.Repeat(box.ProductId, box.Amount)).ToList())?.Execute();
+        foreach (var box in boxes)
+            ServiceLocator.Get<Faith.IPaintingsManager>().OpenBoxes(box.ProductId, box.Amount);
         Products.UpdateProducts(new ProductsChanged { ProductsChange = [.. _changedProducts.Except(boxes)] });
         foreach (var goods in _changedProducts)
             ServiceLocator.Get<IStatistics>().IncrementStat(goods.ProductId + ProductionManager.STAT_PRODUCED, goods.Amount);

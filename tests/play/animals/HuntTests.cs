@@ -35,7 +35,7 @@ public sealed class HuntTests
 
         game.SendToAnimal(1, "rabbit");
         game.Restart(minutes: 4);
-        game.TapPinOfAnimal("rabbit");
+        game.TapPinOver("rabbit", "icon_finish");
         Assert.Equal((2, 1, 1), (game.Stock("product_meat"), game.Stock("product_hide"), game.Stock("product_fur")));
         Assert.Null(game.Thing("rabbit").Picture());
         game.Restart(minutes: 30);
@@ -47,7 +47,7 @@ public sealed class HuntTests
         game.UntilShown<WildAnimalIngameInfo>();
         game.Back();
         game.SendToAnimal(0, "rabbit");
-        game.Until("it asks for a worker again", () => game.PinOfAnimal(game.Thing("rabbit"), "missing_worker") != null);
+        game.Until("it asks for a worker again", () => game.PinOver("rabbit", "missing_worker_icon") != null);
         game.AssertBothSidesAgree();
     }
 
@@ -111,14 +111,14 @@ public sealed class HuntTests
         game.SendToAnimal(0, "rabbit", choice: 1);
         game.Wait(3);
         game.BuyRestAt("rabbit");
-        game.TapPinOfAnimal("rabbit");
+        game.TapPinOver("rabbit", "icon_finish");
         Assert.Equal(Loca.Get("warehouse_full_popup_title"), game.UntilPopup()!.Title);
         game.ClosePopups();
         game.AssertBothSidesAgree();
 
         game.ComeBack(meanwhile: park => park.FreeSpace(50));
         game.ClosePopups();
-        game.TapPinOfAnimal("rabbit");
+        game.TapPinOver("rabbit", "icon_finish");
         Assert.Equal((int)MathF.Ceiling(2 * WorkingOption.GetFactor(2)), game.Stock("product_meat"));
         game.AssertBothSidesAgree();
     }

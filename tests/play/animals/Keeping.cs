@@ -24,17 +24,6 @@ internal static class Keeping
         game.Until("he has the job", () => game.Villagers[villager].IsWorking);
     }
 
-    public static Pin? PinOfAnimal(this PlayedGame game, GameEntity thing, string type) =>
-        game.World.Scenes.FindAll<Pin>().Find(pin => pin.Config?.PinProvider?.Entity == thing && pin.PinType.StartsWith(type, StringComparison.Ordinal));
-
-    public static void TapPinOfAnimal(this PlayedGame game, string id, string type = "icon_finish")
-    {
-        var thing = game.Thing(id);
-        game.LookAt(thing.Spatial.Cell.X, thing.Spatial.Cell.Y);
-        game.Until("the pin is there", () => game.PinOfAnimal(thing, type) != null, 5);
-        game.Tap(game.PinOfAnimal(thing, type)!);
-    }
-
     public static void BuyRestAt(this PlayedGame game, string id)
     {
         var crystals = game.Stock("product_currency_premium");

@@ -17,7 +17,13 @@ public sealed class ObjectsAspect : IAspect
             var name = $"objects.{thing.Data.TemplateId}[{thing.Id}]";
             server.Remove(thing.Id, out var record);
             // Animals walk about without telling the server, and those in a pen are objects of their own here.
-            sides.Same(name, thing.Data, record, thing.Data is VOAnimal or VOPets ? ["cell_x", "cell_y", "rotation", "flipped"] : ["animals", "research_id"]);
+            // In the cave the game doesn't keep which event a building came from.
+            sides.Same(name, thing.Data, record, thing.Data switch
+            {
+                VOAnimal or VOPets => ["cell_x", "cell_y", "rotation", "flipped"],
+                Faith.VOContainer => ["event_id"],
+                _ => ["animals", "research_id"],
+            });
         }
         foreach (var (id, record) in server)
         {

@@ -1,0 +1,5 @@
+namespace Tuppets.Faith;
+
+public class VOHighscoresChamber : VOContainerChamber;
+
+public class VOHighscoresChamberTemplate : VOContainerChamberTemplate;

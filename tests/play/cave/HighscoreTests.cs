@@ -1,0 +1,46 @@
+using Tuppets.App;
+using Tuppets.Faith;
+
+namespace Tuppets.Tests.Play;
+
+/// <summary>The wall of fame.</summary>
+public sealed class HighscoreTests
+{
+    [Fact]
+    public void The_lists_show_once_the_server_has_accepted_a_name()
+    {
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests());
+        var fetched = game.Listen<HighscoresChangedMessage>();
+        Enter(game);
+        game.Back();
+        Assert.Null(game.World.Scenes.Find<HighscoresChamberWindow>());
+
+        var window = Enter(game);
+        var popup = game.UntilShown<SetAccountNotification>();
+        foreach (var reason in new[] { ValidatedCredentialsMessage.Reason.Refused, ValidatedCredentialsMessage.Reason.UsernameAllreadyGiven })
+            game.Get<Core.IMessageBus>().Publish(new ValidatedCredentialsMessage(this, reason));
+        Assert.Contains(Loca.Get("username_already_in_use"), popup.TxtNameInvalid.Text);
+        Assert.Empty(fetched);
+
+        game.Type("username/field", "<b>Ooma");
+        game.Tap("submit");
+        game.Until("the own row is there", () => !game.HasPopup && game.Controls("HighscoreRow/=<b>Ooma").Length == 1);
+        game.Wait(1);
+        var own = window.Object.AllBelow<HighscoreEntryViewModel>().Single(row => row.ImgBackground.Color == row.ColorPlayerHighlight);
+        Assert.Equal(("<b>Ooma", "4", true), (own.TxtName.Text, own.TxtEvoLevel.Text, own.TxtName.IsPlain));
+
+        fetched.Clear();
+        game.Tap("type/previous");
+        game.Tap("filter/next");
+        game.Wait(1);
+        Assert.Equal(("Tallest pile of stones", "Friends"), (window.TxtCurrentSelectedType.Text, window.TxtCurrentSelectedFilter.Text));
+        Assert.Empty(fetched);
+        game.AssertBothSidesAgree();
+
+        game.ComeBack(TimeSpan.FromDays(1));
+        Enter(game);
+        game.Until("it asks no more", () => !game.HasPopup && game.Controls("HighscoreRow/=<b>Ooma").Length == 1);
+    }
+
+    private static HighscoresChamberWindow Enter(PlayedGame game) => game.EnterChamber<HighscoresChamberWindow>("Wall of fame");
+}

@@ -1,0 +1,132 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Faith;
+using Tuppets.Progress;
+using Tuppets.Server.Cave;
+using Tuppets.Villagers;
+using Tuppets.Workshops;
+
+namespace Tuppets.Tests.Play;
+
+/// <summary>Boxes hold the parts of paintings, and a whole painting makes work faster.</summary>
+public sealed class PaintingTests
+{
+    private const string House = "painting_build_1", Box = "product_painting_box_build", Den = "building_painters_den", Crystals = "product_currency_premium";
+
+    [Fact]
+    public void Parts_are_painted_and_bought_until_the_picture_makes_building_faster()
+    {
+        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().Crystals(4).Painted(House, 7).PaintBox(House + "_part_8"));
+        Enter(game);
+        game.Tap("PaintBox#1");
+        game.DoubleTap("BtnUsePart");
+        game.ClosePopups();
+        game.Wait(1.5f);
+        Assert.Equal("######## 9", Wall(game));
+        game.ComeBack(TimeSpan.Zero);
+
+        Enter(game);
+        Assert.Equal(1, Boost(game));
+        game.Tap("GOMissing/=9");
+        game.UntilPopup();
+        game.Tap("PopupButton");
+
+        // Leaving before the part has appeared must not leave a hole.
+        game.Until("the question is gone", () => !game.HasPopup);
+        game.Get<Core.IMessageBus>().Publish(new Ui.Navigate(this, typeof(PaintingsChamberWindow), Ui.NavigateAction.Close));
+        Enter(game);
+        Assert.Equal(("#########", 4 - 3 + 5), (Wall(game), game.Stock(Crystals)));
+        Assert.Equal(0.92f, Boost(game), 3);
+        game.AssertBothSidesAgree();
+        game.ComeBack(TimeSpan.Zero);
+        Assert.Equal(0.92f, Boost(game), 3);
+    }
+
+    [Fact]
+    public void A_part_that_cannot_be_painted_says_why_and_is_traded_in()
+    {
+        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().Crystals(4).Painted(House, 1).PaintBox(House + "_part_1").PaintBox("painting_build_2_part_4"));
+        var shards = game.Stock("product_premium_shard");
+        Enter(game);
+        foreach (var (number, reason) in new[] { (1, "already_placed"), (13, "evolevel") })
+        {
+            game.Tap("PaintBox#1");
+            var popup = game.UntilShown<PaintingPartNotification>();
+            Assert.Equal((number, false, App.Loca.Get("paintingpart_not_usable_" + reason)), (popup.PartVM.PartNumber, popup.BtnUsePart.Interactable, popup.TxtNotUsable.Text));
+            game.Tap("recycle");
+        }
+        Assert.Equal(shards + 4, game.Stock("product_premium_shard"));
+        Assert.Empty(game.Controls("ImgIcon"));
+
+        // Crystals know no level; the second part finds none left.
+        game.Tap("PaintingsArea/next");
+        foreach (var number in new[] { 10, 11 })
+        {
+            game.Tap($"GOMissing/={number}");
+            game.UntilPopup();
+            game.Tap("PopupButton");
+            game.Wait(1);
+            game.ClosePopups();
+        }
+        Assert.Single(game.Get<IPaintingsManager>().GetUserPainting("painting_build_2")!.PartsData, part => part.AlreadyAdded);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Boxes_come_from_the_server_from_rewards_and_from_the_painters_also_after_a_reload()
+    {
+        const string hunt = "product_painting_box_hunt";
+        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().Building(Den).Goods("product_ochre", 3).Goods("product_bark", 3).Goods("product_plank", 2).Food(50)
+            .With(player => Paintings.Chamber(player)["pending_boxes"] = new JArray(Box, Box, hunt, Box)));
+        Assert.Equal([Box, Box, hunt, Box], game.Get<IPaintingsManager>().GetPaintingBoxes().Select(box => box.PaintingBoxId.Value));
+        game.AssertBothSidesAgree();
+
+        App.Bootstrap.Instance.ReloadGame();
+        game.Wait(1);
+        game.UntilRunning();
+        var reward = JObject.Parse($$"""{"type":"PaintingBox","params":{"painting_box_id":"{{hunt}}","amount":"3"} }""");
+        game.Ask(player =>
+        {
+            Server.Rewards.Reward.Grant(player, reward);
+            return 0;
+        });
+        game.Get<IRewardManager>().GrantRewards([reward.ToObject<VOReward>()!]);
+        var window = Enter(game);
+        game.Tap("Farm");
+        Assert.Equal(3, game.Controls("ImgIcon").Length);
+        game.Tap("Hunt");
+        Assert.Equal(4, game.Controls("ImgIcon").Length);
+        game.Tap(window.BoxesWareHouse.BtnToBuilding);
+        game.UntilShown<ProductionWindow>();
+        game.Back();
+
+        game.Plan(Den, "recipe_painting_box_build", 1);
+        game.Tap("ProductionIngameInfo/StartButton");
+        game.Staff(Den, 0);
+        game.Skip(TimeSpan.FromHours(1));
+        game.TakeResult(Den);
+        Assert.Equal((4, 0), (game.Get<IPaintingsManager>().GetPaintingBoxesForTheme(PaintingThemes.Build).Count, game.Stock(Box)));
+        game.AssertBothSidesAgree();
+    }
+
+    [Theory]
+    [InlineData(1, 3, 19, 30)]
+    [InlineData(0, 5, 9, 50)]
+    [InlineData(2, 0, 29, 0)]
+    public void Parts_are_drawn_by_their_rarity(int first, int second, int firstDraws, int secondDraws)
+    {
+        List<VOPaintingPartTemplate> parts = [new() { Rarity = first }, new() { Rarity = second }];
+        var drawn = Enumerable.Range(1, firstDraws + secondDraws).Select(roll => CreatePaintingBoxCommand.DrawPart(parts, (least, beyond) =>
+        {
+            Assert.Equal((1, firstDraws + secondDraws + 1), (least, beyond));
+            return roll;
+        }));
+        Assert.Equal(firstDraws, drawn.Count(part => part == parts[0]));
+    }
+
+    private static PaintingsChamberWindow Enter(PlayedGame game) => game.EnterChamber<PaintingsChamberWindow>("Painted walls");
+
+    private static float Boost(PlayedGame game) => game.Get<IBoostManager>().GetBoostForWorkingPlace((WorkingPlaceType)"construction");
+
+    private static string Wall(PlayedGame game) => string.Concat(game.UntilShown<PaintingsAreaViewModel>().Object.AllBelow<PaintingViewModel>().First(page => page.Data?.Id == House)
+        .Parts.Select(tile => tile.GOActive.ActiveSelf ? "#" : tile.GOMissing.ActiveSelf ? " " + tile.TxtPartNumber.Text : "?"));
+}
