@@ -35,7 +35,7 @@ public static class Building
         building["sacrifice_space"] = template["sacrifice_space"];
         building["sacrifice_current"] = 0;
         building["max_sacrifices"] = template["max_sacrifices"];
-        building["experience_factor"] = template["bonus_factor"] ?? 1.0;
+        building["experience_factor"] = (string?)template["building_type"] == "population" ? template["bonus_factor"] ?? 1.0 : 0.0;
         if (template["upgrades"] != null)
             building["upgrades"] = new JArray();
 

@@ -30,7 +30,7 @@ public sealed class BasketMeasure : IMeasure
     }
 
     // The change itself counts with the first frame.
-    private static double[] During(PlayedGame game, Action change)
+    internal static double[] During(PlayedGame game, Action change)
     {
         var before = System.Diagnostics.Stopwatch.GetTimestamp();
         change();

@@ -84,7 +84,6 @@ public static class ServiceRows
         new("IEnergyProvider", "IUserManager", ServiceKind.Alias),
         new("IEvoLevelProvider", "IUserManager", ServiceKind.Alias),
         new("IConstructionManager", "ConstructionManager"),
-        new("ConstructionService", "ConstructionService"),
         new("IUnlockManager", "UnlockManager"),
         new("IGameObjectPool", "GameObjectPool"),
         new("IGiftsService", "GiftsService"),

@@ -1,8 +1,6 @@
-using Engine;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
-using Tuppets.Tutorial;
 using Tuppets.Ui;
 using Tuppets.View;
 
@@ -18,13 +16,12 @@ public class BuildTaskAction(IMessageBus bus, string templateId) : ITaskAction
         if (sites.FirstOrDefault(site => site.GetModule<ConstructionDataProvider>()?.Template.id == planId) is { } begun)
         {
             bus.Publish(new FocusMessage(begun.Spatial.CenterCell, this, true));
-            if (Features.Find<Component>("ConstructionIngameInfo") is { } panel)
-                bus.Publish(new ShowIngameInfoMessage(this, panel, begun, true, null));
+            begun.GetModule<ConstructionDataProvider>()!.ShowIngameInfo();
         }
-        else if (Features.Find<BaseWindow>("ConstructionWindow") is { } window)
+        else
         {
             var plan = new ConstructionWindowAction(planId, ConstructionCategory.Building);
-            new NavigateTaskAction(bus, new Navigate(this, window, NavigateAction.Show, WindowMode.RessourcesUsable, plan, false)).Do();
+            new NavigateTaskAction(bus, new Navigate(this, typeof(ConstructionWindow), NavigateAction.Show, WindowMode.RessourcesUsable, plan, false)).Do();
         }
     }
 }

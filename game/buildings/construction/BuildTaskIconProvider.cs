@@ -1,6 +1,5 @@
 using Engine;
 using Tuppets.Progress;
-using Tuppets.Ui;
 
 namespace Tuppets.Buildings;
 
@@ -11,5 +10,5 @@ public class BuildTaskIconProvider(string objectId) : ITaskIconProvider
 
     private readonly string _planId = objectId.Contains(Plan, StringComparison.Ordinal) ? objectId : objectId.Replace(objectId.Split('_')[0], Plan);
 
-    public virtual Sprite? GetIcon() => IconUtils.GetIcon("constructions/" + _planId);
+    public virtual Sprite? GetIcon() => VOConstructionPlan.GetIcon(_planId, true);
 }

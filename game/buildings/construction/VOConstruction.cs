@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Tuppets.App;
 using Tuppets.Park;
+using Tuppets.Shop;
 using Tuppets.Villagers;
 
 namespace Tuppets.Buildings;
@@ -12,6 +13,8 @@ public class VOConstruction : VOParkObject, IWorkingPlaceData
 
     [JsonProperty("work_finished_time")]
     public EpochTime? CompletionTime { get; set; }
+
+    public bool may_finish { get; set; }
 
     [JsonProperty("work_bonus")]
     public float WorkBonus { get; set; }
@@ -25,4 +28,20 @@ public class VOConstruction : VOParkObject, IWorkingPlaceData
 
     [JsonIgnore]
     public override string TemplateId => construction_plan_id;
+
+    [JsonIgnore]
+    public bool IsDelivered => Resources.TrueForAll(static entry => entry.count >= entry.needed);
+
+    /// <summary>All materials are there and the time isn't up, whether somebody works or not.</summary>
+    [JsonIgnore]
+    public bool HasWorkLeft => CompletionTime is { } end ? end.GetRemainingSeconds() > 0 : IsDelivered;
+
+    /// <summary>It only waits for the player's tap.</summary>
+    [JsonIgnore]
+    public bool IsReady => CompletionTime?.GetRemainingSeconds() == 0 && Resources.TrueForAll(static entry => entry.processed >= entry.needed);
+
+    /// <summary>The base price for each hour of work that has begun.</summary>
+    /// <param name="fallbackWorkDuration">Seconds that count while nobody works.</param>
+    public IPrice GetAcceleratePrice(IPrice basePrice, float fallbackWorkDuration) =>
+        new VOPrice(basePrice.Amount * (uint)Math.Ceiling((CompletionTime?.GetRemainingSeconds() ?? fallbackWorkDuration) / 3600.0), basePrice.Currency);
 }

@@ -37,7 +37,7 @@ public static class ProductOrigin
             .Select(entity => entity.GetModule<BuildingDataProvider>()).FirstOrDefault(building => building?.Template.id == recipe.BuildingId);
         if (workshop == null)
         {
-            Show(Features.Find<BaseWindow>("ConstructionWindow"), new ConstructionWindowAction(Factories.GetPlanIdForTemplateId(recipe.BuildingId), ConstructionCategory.Building));
+            Show(typeof(ConstructionWindow), new ConstructionWindowAction(Factories.GetPlanIdForTemplateId(recipe.BuildingId), ConstructionCategory.Building));
             return;
         }
         bus.Publish(new FocusMessage(workshop.Owner.Spatial.CenterCell, sender, true));

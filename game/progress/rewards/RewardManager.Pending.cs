@@ -79,19 +79,11 @@ public partial class RewardManager
         command.Execute();
     }
 
-    /// <summary>The player has placed what the site will become: the site takes its place.</summary>
-    private static void PlaceConstructionSite(GameEntity placed, VOReward reward)
-    {
-        var plan = Factories.GetFactory<ConstructionFactory>()?.GetTemplate(reward.Param("construction_id"));
-        if (plan == null || Factories.CreateNewConstructionFromPlan(plan) is not { } site)
-            throw new KeyNotFoundException("There is no construction site for " + reward.Param("construction_id"));
-        site.Spatial.MoveTo(placed.Spatial.Cell);
-        if (site.Spatial.Flipped != placed.Spatial.Flipped)
-            site.Spatial.Flip();
-        site.CurrentState = GameEntityState.Default;
-        Create(site, provider => new GrantConstructionPendingRewardCommand("", provider, null));
-        Parks.Current.EntityManager.RemoveEntity(placed);
-    }
+    private static void PlaceConstructionSite(GameEntity placed, VOReward reward) => ConstructionFactory.ReplaceBySite(
+        Factories,
+        placed,
+        ServiceLocator.Get<IConstructionManager>().GetPlan(reward.Param("construction_id"))!,
+        site => Create(site.Owner, provider => new GrantConstructionPendingRewardCommand("", provider, null)));
 
     private void AddPet(PendingRewardGrant grant)
     {

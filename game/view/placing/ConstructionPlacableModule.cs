@@ -1,3 +1,5 @@
+using System.Numerics;
+using Tuppets.Agents;
 using Tuppets.Animals;
 using Tuppets.App;
 using Tuppets.Core;
@@ -108,6 +110,32 @@ public sealed partial class ConstructionPlacableModule : GenericEntityPlacableMo
         {
             StepAside(pet);
         }
+        foreach (var villager in entities.GetEntities().Select(entity => entity.GetModule<EmployeeDataProvider>()).ToArray())
+        {
+            if (villager is { IsWorking: false, WalkingToAssignment: false })
+            {
+                StepOut(villager.Owner);
+            }
+        }
+    }
+
+    /// <summary>Whoever would stand within the walls, like those who have just built them, stands before them.</summary>
+    private void StepOut(GameEntity villager)
+    {
+        if (villager.GetModule<AgentModule>() is not { Controller: { } figure } agent || !Entity.Spatial.Occupies(WalkingGround.CellAt(figure.GetPosition())))
+        {
+            return;
+        }
+        var place = figure.GetPosition();
+        var paths = InstanceManager.Own.PathNetwork;
+        var taken = Entity.EntityManager.GetEntities().Where(other => other != villager && other.HasModule<EmployeeDataProvider>()).Select(other => other.Spatial.Cell).ToHashSet();
+        var outside = Entity.Spatial.OccupiedCells.GetBorderingCells()
+            .Where(cell => cell.Z == 0 && paths.IsCellFree(cell, PathNetwork.PathGroups.UnassignedDudes) && !taken.Contains(cell))
+            .MinBy(cell => Vector3.DistanceSquared(WalkingGround.CenterOf(cell), place));
+        agent.CancelCurrentJob();
+        figure.StopMove();
+        figure.ForcePosition(WalkingGround.CenterOf(outside ?? paths.GetNextFreeCell(WalkingGround.CellAt(place), PathNetwork.PathGroups.UnassignedDudes)));
+        villager.Follow(figure);
     }
 
     private void StepAside(GameEntity creature)

@@ -117,7 +117,7 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
         Show();
         RotateButton.Object.SetActive(mode is IRotationInputMode);
         mode.ButtonProvider = this;
-        if (mode is not IConstructionPlanPlacement)
+        if (mode is not ConstructionPlanPlacementInputmode)
         {
             var removable = mode.EntityRemoveable();
             RemoveButton.Object.SetActive(removable != RemovableResult.Unremovable);

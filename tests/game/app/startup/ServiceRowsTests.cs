@@ -13,7 +13,7 @@ public class ServiceRowsTests
         ISoundManager ISettingsManager SettingsService ITutorialManager TutorialFactory TutorialService AnimationRepository ErrorLogger ErrorLoggerService
         DragDropManager IFoodManager IProductManager ProductService IProductionManager ResearchService IResearchManager ExtensionService IExtensionManager
         EvoLevelService IEvoLevelManager ProductionService IAgricultureManager IPotionManager IProductConverterManager IEnergyProvider IEvoLevelProvider
-        IConstructionManager ConstructionService IUnlockManager IGameObjectPool IGiftsService IGiftsManager IShopManager ShopService SurroundingManager
+        IConstructionManager IUnlockManager IGameObjectPool IGiftsService IGiftsManager IShopManager ShopService SurroundingManager
         ILocalization TimeChallengeService Tuppets.Payment.PaymentService HighscoresService ISpecialOfferManager RatingManager Tuppets.Payment.PaymentManager
         AdjustTrackingManager ITimeChallengeManager LocalNotificationManager IRepairManager ISacrificeManager IAdsManager ICrossPromotionManager
         IContainerManager IAccountModifyManager IHighscoresManager IPaintingsManager IBoostManager

@@ -11,7 +11,15 @@ public sealed class NewObjectTests : IDisposable, IConstructionManager
 
     public void Dispose() => _park.Dispose();
 
+    public IEnumerable<IConstructionPlan> ConstructionPlans => [];
+
     public VOConstructionPlan? GetPlan(string planId) => null;
+
+    public GameEntity? ConstructionFinished(ConstructionDataProvider constructionDataProvider) => throw new NotSupportedException();
+
+    void IConstructionManager.StartConstruction(ConstructionDataProvider construction, bool showResourceEffect) => throw new NotSupportedException();
+
+    public IEnumerable<Items.ProductCount> GetMissingProducts(VOConstruction construction) => [];
 
     public GameEntity CreateConstructionForFree(string templateId, Cell origin) => _park.AddBuilding(origin.X, origin.Y, 2, 2, templateId);
 

@@ -1,0 +1,17 @@
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Progress;
+
+namespace Tuppets.Buildings;
+
+public static class BuiltObjects
+{
+    /// <summary>How many of a plan the player has: in the park, as sites, and in the cave.</summary>
+    public static int Count(string planId)
+    {
+        var standing = ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntities()
+            .Count(entity => entity.GetModule<ParkObjectDataProvider>()?.Template.construction_plan_id == planId);
+        var decoration = ServiceLocator.Get<IFactoryManager>().GetFactory<DecorationFactory>()?.GetTemplateByPlanID(planId);
+        return standing + (decoration == null ? 0 : IDecorationStore.All.Sum(store => store.Count(decoration.id)));
+    }
+}

@@ -1,0 +1,107 @@
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Park;
+using Tuppets.Progress;
+using Tuppets.Ui;
+using Tuppets.View;
+using Tuppets.Workshops;
+
+namespace Tuppets.Buildings;
+
+/// <summary>The card of a plan: what it takes, and its button or the reason why there is none.</summary>
+public class ConstructionPlanViewModel : Component
+{
+    public SceneObject Placeholder = null!;
+    public SceneObject LockedOverlay = null!;
+    public Picture ConstructionImage = null!;
+    public new Label Name = null!;
+    public Label Description = null!;
+    public Label TimeLabel = null!;
+    public SceneObject IsBuiltWidget = null!;
+    public SceneObject IsLockedWidget = null!;
+    public ProductRow Materials = null!;
+    public ToolRow ToolsList = null!;
+    public NeededFoodRessource NeededFood = null!;
+    public SceneObject SelectButton = null!;
+    public Label SlotLockedText = null!;
+    public SceneObject CultplaceLink = null!;
+
+    [NotCopied]
+    public IConstructionPlan? Plan
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    [NotCopied]
+    public bool IsBuilt { get; set; }
+
+    public string PlanId => Plan?.Id ?? "";
+
+    private static IResearchManager? Researches => ServiceLocator.Get<IResearchManager>();
+
+    private static BuildingDataProvider? Cultplace => ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
+        .Select(entity => entity.GetModule<BuildingDataProvider>()).FirstOrDefault(building => building?.BuildingType == BuildingType.RESEARCH);
+
+    /// <summary>The idea that the plan waits for; none if it waits for something else.</summary>
+    private IResearch? NeededResearch =>
+        Plan?.IsUnlocked() == false && Researches?.GetRequiredResearchesForConstruction(PlanId).ToList() is [var first, ..] all
+        && !all.Exists(research => Researches.IsResearchFinished(research.Id)) ? first : null;
+
+    public int GetBuildsCurrent() => BuiltObjects.Count(PlanId);
+
+    public int GetBuildsMax() => Plan?.MaxCount ?? -1;
+
+    public void Refresh()
+    {
+        Placeholder.SetActive(Plan == null);
+        if (Plan is not { } plan)
+        {
+            SelectButton.SetActive(false);
+            CultplaceLink.SetActive(false);
+            return;
+        }
+        Name.Text = VOConstructionPlan.GetName(PlanId);
+        Description.Text = Loca.Get("construction_plan_" + PlanId + "_info_text");
+        ConstructionImage.Sprite = VOConstructionPlan.GetIcon(PlanId, true);
+        TimeLabel.Text = DateUtils.timeSpanString(plan.ConstructionTime, false);
+        IsBuiltWidget.SetActive(IsBuilt);
+        var resources = plan.Resources ?? throw new ConfigMissingException($"Resources for plan '{Name.Text}' is missing");
+        Materials.ShowNeeds(resources.Select(resource => (resource.ProductId, resource.Count)));
+        ToolsList.Show(plan.ActivityTypes);
+        NeededFood.Show(plan.NeededFood);
+        ShowState(plan);
+    }
+
+    public void LockedResearchClicked()
+    {
+        if (NeededResearch is not { } research || Cultplace is not { } building)
+            return;
+        var bus = ServiceLocator.Get<IMessageBus>();
+        var action = new ResearchWindowAction(building, ResearchWindowState.Research, research.Id);
+        bus.Publish(new Navigate(this, typeof(ResearchWindow), NavigateAction.Show, WindowMode.RessourcesUsable, action));
+        bus.Publish(new FocusMessage(building.Owner.Spatial.CenterCell, this, true));
+    }
+
+    private void ShowState(IConstructionPlan plan)
+    {
+        var (current, max) = (GetBuildsCurrent(), GetBuildsMax());
+        var isAtLimit = max >= 1 && current >= max;
+        var isUnlocked = plan.IsUnlocked();
+        var mayBuild = !isAtLimit && isUnlocked && plan.EvolutionLevel <= ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.Level;
+        var research = isAtLimit ? null : NeededResearch;
+        SelectButton.SetActive(mayBuild);
+        LockedOverlay.SetActive(!mayBuild);
+        IsLockedWidget.SetActive(isAtLimit || !isUnlocked);
+        SlotLockedText.Text = isAtLimit ? Loca.Get("construction_limit_reached", "current", $"{current}", "max", $"{max}")
+            : research != null ? Loca.Get("construction_plan_needs_research") + " " + Loca.Get($"research_{research.Id}_name")
+            : $"{Loca.Get("construction_plan_needs_evo")} {plan.EvolutionLevel}";
+        CultplaceLink.SetActive(research != null && !Researches!.IsResearching && Cultplace is { IsUpgrading: false });
+    }
+}
