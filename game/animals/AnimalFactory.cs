@@ -2,7 +2,6 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
-using Tuppets.Shop;
 using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;

@@ -2,7 +2,6 @@ using Engine;
 using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.Park;
-using Tuppets.View;
 using Tuppets.Villagers;
 
 namespace Tuppets.Animals;

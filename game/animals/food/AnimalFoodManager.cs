@@ -1,5 +1,4 @@
 using Newtonsoft.Json.Linq;
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 

@@ -1,5 +1,4 @@
 using Tuppets.App;
-using Tuppets.Core;
 using Tuppets.Villagers;
 
 namespace Tuppets.Animals;
