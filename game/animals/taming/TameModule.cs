@@ -87,9 +87,6 @@ public class TameModule : AnimalWorkingPlace, IEntityClickedModule
         return true;
     }
 
-    public void OnGotoConstructionWindow()
-    {
-        if (Features.Find<BaseWindow>("ConstructionWindow") is { } window)
-            _bus.Publish(new Navigate(this, window, NavigateAction.Show, WindowMode.RessourcesUsable, new ConstructionWindowAction("", ConstructionCategory.Enclosure)));
-    }
+    public void OnGotoConstructionWindow() =>
+        _bus.Publish(new Navigate(this, typeof(ConstructionWindow), NavigateAction.Show, WindowMode.RessourcesUsable, new ConstructionWindowAction("", ConstructionCategory.Enclosure)));
 }

@@ -133,6 +133,7 @@ public sealed class HuntTests
         game.Tap("BtnChangeView");
         Assert.Equal(["product_egg 2"], Rows(panel.ResultListConfig.Object));
         Assert.Equal(["product_feed_grain 1"], Rows(panel.EquipmentListConfig.Object));
+        Assert.Equal(("icon_product_feed_grain", null), (game.Animal("dodo").GetFoodIcon(), game.Animal("bear").GetFoodIcon()));
         game.Back();
 
         game.Tap(game.Villagers[0]);
@@ -146,7 +147,7 @@ public sealed class HuntTests
         game.Tap("dodo");
         Assert.Equal(Loca.Get("may_not_hunt_animal_with_energy"), Assert.Single(texts).State.Text);
 
-        int Marks(string id) => game.Thing(id).Picture()!.AllBelow<Particles>().Count();
+        int Marks(string id) => game.Thing(id).Picture()!.AllBelow<Particles>().Count;
         static IEnumerable<string> Rows(SceneObject list) => list.AllBelow<ProductQuantity>().Select(tile => $"{tile.ProductCount!.Product.Id.Value} {tile.ProductCount.Count}");
     }
 }

@@ -1,5 +1,4 @@
 using Tuppets.Animals;
-using Tuppets.Core;
 using Tuppets.View;
 using Tuppets.Villagers;
 
