@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Gifts;
 using Tuppets.Server.Payment;
+using Tuppets.Server.Timechallenge;
 using Tuppets.Server.Villagers;
 
 namespace Tuppets.Server.Park;
@@ -30,7 +31,7 @@ public sealed class UpdateParkSimulation : Command
         // The game does so after every step, however short, and may hand out at once what the dead have left.
         Villager.BuryTheDead(Player);
 
-        var reply = new JObject { ["gifts_info"] = DailyGift.Next(Player), ["pending_payments"] = new JArray(Player.Documents.All(FetchPayedPremium.Pending)), ["time_challenges"] = new JArray() };
+        var reply = new JObject { ["gifts_info"] = DailyGift.Next(Player), ["pending_payments"] = new JArray(Player.Documents.All(FetchPayedPremium.Pending)), ["time_challenges"] = Challenge.Read(Player) };
         if (Babies.Next(Player) is { } baby)
             reply["baby_info"] = baby;
         return reply;

@@ -5,6 +5,7 @@ using Tuppets.Server.Cave;
 using Tuppets.Server.Products;
 using Tuppets.Server.Storage;
 using Tuppets.Server.StoryTasks;
+using Tuppets.Server.Timechallenge;
 
 namespace Tuppets.Server.Rewards;
 
@@ -53,6 +54,9 @@ public static class Reward
                 break;
             case "StoryTask":
                 StoryTask.Activate(player, Text("story_task_id"));
+                break;
+            case "TimeChallenge":
+                Challenge.Start(player, Text("time_challenge_id"));
                 break;
             case "UnlockObject":
                 if (!player.Has(Text("object_id")))

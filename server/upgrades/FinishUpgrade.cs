@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
 using Tuppets.Server.Storage;
+using Tuppets.Server.Timechallenge;
 
 namespace Tuppets.Server.Upgrades;
 
@@ -28,6 +29,7 @@ public sealed class FinishUpgrade : UpgradeCommand
         foreach (var bonus in template["upgrade_boni"]!)
             Apply(player, building, (string)bonus["Type"]!, (double)bonus["Amount"]!);
         player.Count(upgrade["upgrade_id"] + "_upgraded");
+        Challenge.OnStageFinished(player, building);
     }
 
     private static void Apply(Player player, JObject building, string type, double amount)
@@ -53,6 +55,8 @@ public sealed class FinishUpgrade : UpgradeCommand
                 break;
             case "sacrifice_space" or "max_sacrifices":
                 building[type] = (int)building[type]! + (int)amount;
+                foreach (var slot in building["sacrifice_slots"] ?? new JArray())
+                    slot["max_sacrifices"] = building["max_sacrifices"];
                 break;
         }
     }

@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Storage;
+using Tuppets.Server.Timechallenge;
 
 namespace Tuppets.Server.User;
 
@@ -13,6 +14,7 @@ public sealed class GetUser : Method
         var user = (JObject)player.User.DeepClone();
         user["server_time"] = player.Call.Now;
         user["story_tasks"] = new JArray(player.Documents.All("story_tasks"));
+        user["time_challenges"] = Challenge.Read(player);
         return user;
     }
 }

@@ -37,7 +37,10 @@ public sealed partial class PreparedPark(Player player)
         var template = StoryTask.Template(Player.Call, id);
         Level(Math.Max(Player.Level, 1 + Tables["story_tasks"]["templates"]!.TakeWhile(epoch => !GameTables.WithParts(epoch).Contains(template)).Count()));
         foreach (var earlier in template.BeforeSelf())
+        {
             Finish(earlier);
+            Reward.Grant(Player, earlier["rewards"]?.Where(reward => (string?)reward["type"] == "TimeChallenge"));
+        }
         StoryTask.Activate(Player, id);
         return this;
     }
@@ -46,6 +49,15 @@ public sealed partial class PreparedPark(Player player)
     public PreparedPark Done(string id)
     {
         Finish(StoryTask.Template(Player.Call, id));
+        return this;
+    }
+
+    /// <summary>A festival has begun; its whole time is left, or so much. A level alone starts none.</summary>
+    public PreparedPark Challenge(string id, TimeSpan? left = null)
+    {
+        Server.Timechallenge.Challenge.Start(Player, id);
+        if (left != null)
+            Server.Timechallenge.Challenge.Record(Player, id)["end_time"] = Player.Call.Now + (long)left.Value.TotalSeconds;
         return this;
     }
 

@@ -5,7 +5,6 @@ using Tuppets.Core;
 using Tuppets.Faith;
 using Tuppets.Progress;
 using Tuppets.Shop;
-using Tuppets.Ui;
 
 namespace Tuppets.Buildings;
 
@@ -68,9 +67,6 @@ public class DecorationIngameInfo : ChargingRewardIngameInfo
         var price = _decoration.Data.GetAcceleratePrice(ServiceLocator.Get<IPaymentManager>().GetBuyOption("finish_deco_reward_base"));
         new FinishDecoRewardRequest(price, _decoration).Confirm("finish_deco_reward_popup_content", icon: "berateradon");
     }
-
-    private void Ask(string text, string title, Action onYes) =>
-        MessageBus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(this, text, title, null, _ => onYes()));
 
     private void OnMoveCaveConfirmed()
     {

@@ -5,7 +5,7 @@ using Tuppets.Shop;
 
 namespace Tuppets.Faith;
 
-public class VOSacrificeSlot
+public class VOSacrificeSlot : ISacrificeSlot
 {
     [JsonProperty("_id")]
     public MongoId Id { get; set; }
@@ -31,4 +31,6 @@ public class VOSacrificeSlot
     public VOPrice? Price { get; set; }
 
     public SacrificeSlotType Type { get; set; }
+
+    public void Reset() => (SacrificeId, Quantity, CompletionTime, Started) = (null, 0, null, false);
 }

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Tuppets.Faith;
 using Tuppets.Progress;
 using Tuppets.Workshops;
 
@@ -19,6 +20,9 @@ public class GetProductsResponse
 
     [JsonProperty("product_conversions")]
     public List<VOProductConversion>? ProductConversions { get; set; }
+
+    [JsonProperty("product_sacrifice")]
+    public List<VOSacrifice>? Sacrifices { get; set; }
 
     /// <summary>The lists of features that read them themselves.</summary>
     [JsonExtensionData]

@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
+using Tuppets.Faith;
 using Tuppets.Items;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
@@ -44,9 +45,9 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
         "storage" => new CreateStorageBuildingCommand(CreateAction, this, DefaultSound),
         "foodstorage" => new CreateFoodStorageBuildingCommand(CreateAction, this, DefaultSound),
         "repair" => CreateEntityCommand("CreateRepairBuildingCommand", DefaultSound),
-        "eventbuilding" => CreateEntityCommand("CreateEventBuildingCommand", DefaultSound),
+        "eventbuilding" => new CreateEventBuildingCommand(CreateAction, this, DefaultSound),
         "extension" => new CreateExtensionBuildingCommand(CreateAction, this, DefaultSound),
-        "sacrifice" => CreateEntityCommand("CreateSacrificeBuildingCommand", DefaultSound),
+        "sacrifice" => new CreateSacrificeBuildingCommand(CreateAction, this, DefaultSound),
         _ => base.CreateEntityCommand(),
     };
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
+using Tuppets.Faith;
 using Tuppets.Items;
 using Tuppets.Progress;
 using Tuppets.Ui;
@@ -84,7 +85,7 @@ public partial class BuildingFactory(
                 entity.AddModule(new FoodstorageModule());
                 break;
             case "eventbuilding":
-                entity.AddFeature("EventBuildingModule", entity);
+                entity.AddModule(new EventBuildingModule(MessageBus, entity));
                 entity.AddModule(new WorkingPlacePathModule(PathNetwork, AssignedDudes, definition.ValidCells));
                 break;
             case "repair":
@@ -112,8 +113,8 @@ public partial class BuildingFactory(
         }
         if (record.PrayingSlot is { } praying)
         {
-            entity.AddFeature("PrayingEntityModule", entity);
-            AddWorkingPlace(entity, "PrayingModule", praying);
+            entity.AddModule(new PrayingEntityModule(MessageBus, entity, ServiceLocator.Get<IProductManager>()));
+            AddJob(entity, new PrayingModule(praying));
         }
     }
 
@@ -128,12 +129,12 @@ public partial class BuildingFactory(
         }
     }
 
-    private static void AddSacrifice(GameEntity entity, VOBuildingTemplate template, VOBuilding record)
+    private void AddSacrifice(GameEntity entity, VOBuildingTemplate template, VOBuilding record)
     {
-        entity.AddFeature("SacrificeEntityModule", entity);
+        entity.AddModule(new SacrificeEntityModule(MessageBus, entity));
         foreach (var slot in record.sacrifice_slots ?? [])
         {
-            entity.AddFeature("SacrificeSlotModule", slot);
+            entity.AddModule(new SacrificeSlotModule(slot));
         }
         if (record.sacrifice_space == 0)
         {

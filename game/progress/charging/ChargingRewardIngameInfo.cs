@@ -21,6 +21,9 @@ public abstract class ChargingRewardIngameInfo : IngameInfoWithTimer
 
     protected abstract IEnumerable<VOReward> PossibleRewards { get; }
 
+    /// <summary>False: it also lists what belongs to an offer that isn't running.</summary>
+    protected virtual bool HidesIdleOffers => true;
+
     /// <summary>0 also when it never gets ready.</summary>
     protected long RemainingSeconds => Reward.next_charge_time?.GetRemainingSeconds() ?? 0;
 
@@ -51,7 +54,7 @@ public abstract class ChargingRewardIngameInfo : IngameInfoWithTimer
     {
         RefreshTime();
         var rewards = ServiceLocator.Get<IRewardManager>();
-        _rewards!.UpdateData(PossibleRewards.Where(reward => !rewards.RewardHasMultiplier(reward) || rewards.RewardHasActiveMultiplier(reward)));
+        _rewards!.UpdateData(PossibleRewards.Where(reward => !HidesIdleOffers || !rewards.RewardHasMultiplier(reward) || rewards.RewardHasActiveMultiplier(reward)));
     }
 
     public virtual void RefreshTime()
@@ -63,6 +66,9 @@ public abstract class ChargingRewardIngameInfo : IngameInfoWithTimer
     }
 
     protected override void OnTick() => RefreshTime();
+
+    protected void Ask(string text, string title, Action onYes) =>
+        MessageBus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(this, text, title, null, _ => onYes()));
 
     internal static void UpdateReward(RewardViewModel vm, IReward data)
     {

@@ -1,5 +1,5 @@
-using Engine;
 using Tuppets.Core;
+using Tuppets.Faith;
 using Tuppets.Park;
 using Tuppets.Tutorial;
 
@@ -29,8 +29,8 @@ public class ResearchEntityModule(GameEntity owner) : SlotBuildingModule<VOResea
     {
         if (IsBusy)
             ShowPanel(true);
-        else if (Building.IsPraying && Features.Find<Component>("PrayingIngameInfo") is { } panel)
-            MessageBus.Publish(new ShowIngameInfoMessage(this, panel, Owner, true, null));
+        else if (Owner.GetModule<PrayingEntityModule>() is { IsPraying: true })
+            MessageBus.Publish(new ShowIngameInfoMessage(this, typeof(PrayingIngameInfo), Owner, true, null));
         else
             new ResearchWindowAction(Building).Open(this);
     }

@@ -11,12 +11,14 @@ public abstract class BuildingWindowAction(BuildingDataProvider building) : Base
 
     protected abstract Type Window { get; }
 
+    protected virtual WindowMode Mode => WindowMode.RessourcesUsable;
+
     /// <summary>A building without a slot has nothing to show.</summary>
     protected abstract bool HasSlot { get; }
 
     public void Open(object sender, bool showAdvisor = true)
     {
         if (HasSlot)
-            ServiceLocator.Get<IMessageBus>().Publish(new Navigate(sender, Window, NavigateAction.Show, WindowMode.RessourcesUsable, this, showAdvisor));
+            ServiceLocator.Get<IMessageBus>().Publish(new Navigate(sender, Window, NavigateAction.Show, Mode, this, showAdvisor));
     }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using Tuppets.App;
+using Tuppets.Challenges;
 using Tuppets.Core;
 using Tuppets.Progress;
 using Tuppets.Shop;
@@ -15,6 +16,7 @@ public class ActionButtons : Component
     private const int MostWithoutScrolling = 4;
 
     public ScrollView SclButtons = null!;
+    public TimeChallengeButton BtnTimeChallengePrefab = null!;
     public PendingRewardButton BtnRewardButton = null!;
     public AdVideoActionButton BtnAdVideoButton = null!;
 
@@ -63,6 +65,7 @@ public class ActionButtons : Component
     protected override void Awake()
     {
         _bus = ServiceLocator.Get<IMessageBus>();
+        _ = _bus.Subscribe<AddTimeChallengeMessage>(OnTimeChallenge);
         _ = _bus.Subscribe<DestroyButtonMessage>(message => RemoveOffer(message.ButtonToDestroy));
         _ = _bus.Subscribe<DestroyPendingRewardMessage>(message => CountDown(message.PendingReward));
         _ = _bus.Subscribe<AddPendingRewardMessage>(message => SpawnPendingRewardButton(message.Reward, message.OnClick));
@@ -71,6 +74,13 @@ public class ActionButtons : Component
         _ = _bus.Subscribe<DeInitializeApplicationMessage>(_ => Clear());
         _ = _bus.Subscribe<OnSubmitPendingRewardMessage>(message => CountDown(message.Reward));
         _ = _bus.Subscribe<AddAdVideoButtonMessage>(message => Add(BtnAdVideoButton, message.Data, message.OnClick));
+    }
+
+    private void OnTimeChallenge(AddTimeChallengeMessage message)
+    {
+        var record = message.TimeChallenge.Data;
+        if (record.State is TimeChallengeState.Running or TimeChallengeState.Succeeded && _buttons.OfType<TimeChallengeButton>().All(button => button.Data != record))
+            Add(BtnTimeChallengePrefab, record, message.OnClick);
     }
 
     private PendingRewardButton? FindPending(VOReward reward) => _buttons.OfType<PendingRewardButton>().FirstOrDefault(button => button.StandsFor(reward));

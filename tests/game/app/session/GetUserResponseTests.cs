@@ -12,7 +12,7 @@ public sealed class GetUserResponseTests : IDisposable
         "max_energy":40.0,"unlocked_objects":["hut"],"finished_research":["fire"],"EvoLevel":3,"story_tasks":[{"story_task_id":"e_01","Active":true,"start_count":2,
         "Tasks":[{"story_task_id":"c_01","Active":false,"start_count":0,"Tasks":null,"finished_time":1690000000}],"finished_time":null}],
         "friend_buff_active_time":1700000500,"max_friends":10,"pending_rewards":[{"type":"Pets","params":{"pets_id":"owl"},"icon":"x"}],
-        "time_challenges":[{"template_id":"t1"}],"premium_chests":["small"],"is_intern":true,"payment_store_items":{"pouch":{"amount:":2}},
+        "time_challenges":[{"template_id":"t1","state":2,"time_left":90,"user_notified":true}],"premium_chests":["small"],"is_intern":true,"payment_store_items":{"pouch":{"amount:":2}},
         "payment_items":{"name":{"amount:":1}},"video_ads":[1699999999],"boosts":[{"boost_type":"field","factor":0.9}],"login":"Ann"}
         """;
 

@@ -1,0 +1,151 @@
+using Tuppets.Buildings;
+using Tuppets.Challenges;
+using Tuppets.Items;
+using Tuppets.Park;
+using Tuppets.Progress;
+using Tuppets.Ui;
+
+namespace Tuppets.Tests.Play;
+
+public sealed class FestivalTests
+{
+    private const string Festival = "challenge_festival_ground", Ground = "building_festival_ground", Crystals = ProductManager.PRODUCT_CURRENCY_PREMIUM;
+
+    [Fact]
+    public void A_quest_starts_it_and_it_runs_on_over_a_restart()
+    {
+        using var game = PlayedGame.Start(park => park.Quest("q_10_feast_2"));
+        Assert.Null(Challenge(game));
+        game.Get<IStatistics>().IncrementStat("product_roast_produced", 8);
+        game.Server.Change(game.PlayerId, player => player.Count("product_roast_produced", 8));
+        game.UntilShown<StoryTaskCompletedNotification>();
+        game.Answer("OK");
+        Assert.Equal(4, game.UntilShown<TimeChallengeNotification>().Stages.Children.Count);
+        game.ClosePopups();
+        Assert.True(game.Get<ITimeChallengeManager>().IsChallengeActive(Festival));
+        game.AssertBothSidesAgree();
+
+        game.ComeBack(TimeSpan.FromDays(3));
+        game.ClosePopups();
+        game.Skip(TimeSpan.FromMinutes(5));
+        Assert.StartsWith("10d", game.World.Scenes.FindAll<TimeChallengeButton>().Single().TxtRemainingTime.Text);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void The_last_stage_in_time_wins_a_prize_that_waits_over_a_restart_and_is_paid_once()
+    {
+        using var game = PlayedGame.Start(park => Prepare(park, TimeSpan.FromDays(1)));
+        game.Tap("TimeChallengeButton");
+        game.Answer("Show me");
+        Improve(game);
+        game.Skip(TimeSpan.FromHours(3));
+        game.ClosePopups();
+        game.TapPinOver(Ground, "icon_finish_upgrade");
+        Assert.Equal("Fire jump", game.UntilShown<TimeChallengeStageNotification>().StageName.Text);
+        game.Answer("OK");
+        game.UntilShown<TimeChallengeNotification>();
+        game.Back();
+        game.AssertBothSidesAgree();
+
+        game.ComeBack(TimeSpan.FromHours(1));
+        game.ClosePopups();
+        game.Tap(Ground);
+        Assert.False(game.UntilShown<EventBuildingIngameInfo>().UpgradeButton.Interactable);
+        Assert.Equal(RemovableResult.EventRunning, Building(game).Removable());
+        game.Tap("TimeChallengeButton");
+        game.UntilPopup();
+        game.DoubleTap("=Collect");
+        game.Wait(1);
+        Assert.Equal((10, 3, null), (game.Stock(Crystals), game.Stock("product_honey"), game.World.Scenes.Find<TimeChallengeButton>()));
+        game.AssertBothSidesAgree();
+
+        game.ComeBack(TimeSpan.FromDays(1));
+        game.ClosePopups();
+        Assert.Equal((TimeChallengeState.Collected, null), (Challenge(game)!.Data.State, game.World.Scenes.Find<TimeChallengeButton>()));
+        Assert.Contains(Building(game).Data.EventBuildingSlot!.next_rewards!.Single().Number("amount"), new[] { 25, 4 });
+        TakePresent(game);
+        Assert.InRange(Building(game).Data.EventBuildingSlot!.next_charge_time!.GetRemainingSeconds(), 71990, 72001);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_stage_that_comes_too_late_wins_nothing_but_the_ground_gives_presents()
+    {
+        using var game = PlayedGame.Start(park => Prepare(park, TimeSpan.FromHours(1)));
+        game.Tap(Ground);
+        Improve(game);
+        game.Skip(TimeSpan.FromHours(1.1));
+        Assert.False(game.UntilShown<TimeChallengeNotification>().TimeArea.ActiveSelf);
+        game.Answer("OK");
+        Assert.Equal("Over", game.UntilShown<TimeChallengeButton>().TxtRemainingTime.Text);
+
+        var told = game.Listen<ShowPopupMessage>();
+        game.ComeBack(TimeSpan.FromHours(2));
+        game.ClosePopups();
+        game.TapPinOver(Ground, "icon_finish_upgrade");
+        game.Skip(TimeSpan.FromMinutes(2));
+        Assert.Equal((3, TimeChallengeState.Failed, null), (Building(game).UpgradeStage, Challenge(game)!.Data.State, game.World.Scenes.Find<TimeChallengeButton>()));
+        Assert.DoesNotContain(told, popup => popup.Sender is BaseTimeChallenge);
+        game.AssertBothSidesAgree();
+
+        game.Skip(TimeSpan.FromHours(12));
+        game.ClosePopups();
+        TakePresent(game);
+        game.Wait(1);
+        game.Tap(Ground);
+        game.Tap("BtnDelete");
+        game.Answer("Yes");
+        Assert.Empty(game.Things(Ground));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void The_ground_notices_the_end_when_its_panel_is_opened()
+    {
+        using var game = PlayedGame.Start(park => Prepare(park, TimeSpan.FromMinutes(2)).Last["event_building_data"]!["next_charge_time"] = park.Player.Call.Now);
+        game.Skip(TimeSpan.FromMinutes(3));
+        game.ClosePopups();
+        Assert.False(Sparkles(game));
+        game.Tap(Ground);
+        Assert.True(game.UntilShown<EventBuildingIngameInfo>() is { TimeInfo.ActiveSelf: true, UpgradeButton.Object.ActiveSelf: false, CurrentStageText.Text: "Stage 3" });
+        game.Until("it sparkles", () => Sparkles(game), 4);
+    }
+
+    [Fact]
+    public void A_retired_challenge_leaves_a_building_that_gives_presents()
+    {
+        using var game = PlayedGame.Start(park => Prepare(park, TimeSpan.FromDays(1)));
+        game.Expect("No template found for eventId");
+        game.ComeBack(TimeSpan.FromHours(15), park => park.Player.Call.Tables["time_challenges"].First!.Remove());
+        game.ClosePopups();
+        Assert.Null(game.World.Scenes.Find<TimeChallengeButton>());
+        TakePresent(game);
+    }
+
+    private static PreparedPark Prepare(PreparedPark park, TimeSpan left) => park.Level(10).NoQuests().Crystals(0).Food(50).Challenge(Festival, left)
+        .Goods("product_hardwood", 12).Goods("product_bone", 12).Goods("product_plank", 8).Building(Ground, stage: 2);
+
+    private static BaseTimeChallenge? Challenge(PlayedGame game) => game.Get<ITimeChallengeManager>().GetChallenge(Festival);
+
+    private static BuildingDataProvider Building(PlayedGame game) => game.Thing(Ground).GetModule<BuildingDataProvider>()!;
+
+    private static bool Sparkles(PlayedGame game) => game.World.Scenes.FindObject("SparkleEffect") is { ActiveInHierarchy: true };
+
+    private static void Improve(PlayedGame game)
+    {
+        game.Tap("EventBuildingIngameInfo/UpgradeButton");
+        game.Wait(1);
+        game.Tap(game.UntilShown<UpgradeView>().Object.AllBelow<UpgradeViewModel>().Single(card => card.UpgradeInfo?.MayUpgrade == true).UpgradeButton!);
+        game.Tap("UpgradeIngameInfo/StartButton");
+        game.Staff(Ground, 0);
+    }
+
+    private static void TakePresent(PlayedGame game)
+    {
+        var collected = game.Listen<DecoRewardCollectedMessage>();
+        game.Until("it sparkles", () => Sparkles(game), 5);
+        game.Tap(Ground);
+        Assert.Equal((1, false), (collected.Count, Sparkles(game)));
+    }
+}
