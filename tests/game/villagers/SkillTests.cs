@@ -11,7 +11,7 @@ public sealed class SkillTests
     public void A_skill_takes_off_what_it_has_added_whatever_was_learnt_meanwhile(string type, float work, float drop)
     {
         var (villager, data) = (new VOEmployee(), new VOAnimal());
-        var place = new LootProvider(new AnimalDataProvider(null!, new VOAnimalTemplate(), data, Fake.Of<Core.IMessageBus>()), new VOLootInfo());
+        var place = new LootProvider(new AnimalDataProvider(null!, new VOAnimalTemplate(), data, Fake.Of<Core.IMessageBus>(("Subscribe", _ => null))), new VOLootInfo());
         var skill = Skill(type);
         (skill.Level, skill.LevelBuff) = (3, 1);
         skill.ActivateSkill(place, villager);
