@@ -105,7 +105,7 @@ public class CreateEmployeeCommand(uint lifePhase, WorkerType workerType, VOFami
         return ActorColors.Write(choice?.Color ?? Color.White);
     }
 
-    private void Count(VOPark park)
+    protected virtual void Count(VOPark park)
     {
         // A tribe that fills up for other reasons has earned nobody.
         if ((workerType == WorkerType.External || park.CurrentPopulation == 1) && park.MaySpawnExternalTuppetsCounter > 0)

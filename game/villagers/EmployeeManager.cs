@@ -106,7 +106,7 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
         AddSubscribtionForCleanup(_bus.Subscribe<FoodNeedChangedMessage>(OnFoodNeedChanged));
         AddSubscribtionForCleanup(_bus.Subscribe<ParkBackendSimulationMessage>(OnBackendSimulation));
         AddSubscribtionForCleanup(_bus.Subscribe<EquipmentEquippedMessage>(OnEquipped));
-        AddSubscribtionForCleanup(_bus.Subscribe<EquipmentUnEquippedMessage>(message => ShowClothes(message.Employee, message.Equipment)));
+        AddSubscribtionForCleanup(_bus.Subscribe<EquipmentUnEquippedMessage>(OnUnEquipped));
         _service.getPrototypeInfos.OnComplete += OnPrototypes;
         _service.GetPrototypeInfos();
     }
@@ -157,7 +157,7 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
         _ownEmployees.ForEach(AddMissingSkills);
     }
 
-    private void AddMissingSkills(IEmployee villager)
+    public virtual void AddMissingSkills(IEmployee villager)
     {
         foreach (var skill in villager.Skills)
         {
@@ -212,6 +212,12 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
     private void OnEquipped(EquipmentEquippedMessage message)
     {
         GetEmployeeEntity(message.Employee)?.GetModule<EmployeeDataProvider>()?.PlayHappy();
+        ShowClothes(message.Employee, message.Equipment);
+    }
+
+    private void OnUnEquipped(EquipmentUnEquippedMessage message)
+    {
+        GetEmployeeEntity(message.Employee)?.GetModule<EmployeeEffectModule>()?.TakeOff(message.Equipment.Template);
         ShowClothes(message.Employee, message.Equipment);
     }
 

@@ -27,6 +27,9 @@ public interface IEmployeeManager
 
     void AddEmployee(IEmployee employee);
 
+    /// <summary>A record lists only what was learnt; clothes add levels to the other skills too.</summary>
+    void AddMissingSkills(IEmployee villager);
+
     /// <summary>Takes a villager who died out of the park and of its family.</summary>
     void RemoveEmployee(EmployeeDataProvider employee);
 

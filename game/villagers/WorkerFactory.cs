@@ -79,6 +79,8 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
             entity.AddModule(pockets);
             pockets.CheckInventory();
         }
+        ServiceLocator.Get<IEmployeeManager>()?.AddMissingSkills(record);
+        entity.AddModule(new EmployeeEffectModule(provider, MessageBus));
         if (record.workingPlaceType != WorkingPlaceType.NONE && FindWork(record) is { } work)
         {
             provider.SetStartAssignment(work);
@@ -89,8 +91,8 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
         entity.AddModule(new AnimationModule());
         entity.AddModule(new LifeSpanModule(record, MessageBus));
         entity.AddModule(new EmployeeDeathModule(provider, ServiceLocator.Get<IEmployeeManager>()));
-        entity.AddFeature("EmployeeLivingPlaceModule", provider, InstanceManager.Current.EntityManager);
-        entity.AddFeature("EmployeePartnerModule", provider);
+        entity.AddModule(new EmployeeLivingPlaceModule(provider, MessageBus, InstanceManager.Current.EntityManager));
+        entity.AddModule(new EmployeePartnerModule(provider, MessageBus));
         entity.AddFeature("EmployeeFriendBuffModule");
         entity.AddModule(new ColorSchemeModule
         {
@@ -102,7 +104,6 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
         });
         entity.AddModule(new DyeingModule());
         entity.AddModule(new ClothingModule());
-        entity.AddFeature("EmployeeEffectModule");
         entity.Spatial.Rotation = 180;
     }
 

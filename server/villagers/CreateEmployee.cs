@@ -27,7 +27,8 @@ public class CreateEmployee : Command
         var few = Player.Level >= 2 && Player.Documents.All("employees").Count <= FewVillagers;
         if (earned < 1 && !few)
             throw new Refusal("no villager has been earned");
-        var type = (int)Player.Park["current_population"]! == 1 ? WorkerType.Start : WorkerType.External;
+        // Those who fill up a small tribe come from outside, however few are left.
+        var type = !few && (int)Player.Park["current_population"]! == 1 ? WorkerType.Start : WorkerType.External;
         Player.Park["may_spawn_external_tuppets"] = Math.Max(earned - 1, 0);
         Create(type);
         return null;

@@ -31,7 +31,7 @@ public sealed partial class PreparedPark
         return this;
     }
 
-    /// <summary>One more villager, an adult from outside unless told otherwise. See <see cref="Villager"/>.</summary>
+    /// <summary>One more villager, an adult from outside unless told otherwise; such a one works only with a home. See <see cref="Villager"/>.</summary>
     public PreparedPark AddVillager(bool isMale = false, int? phase = null, long? age = null, string? home = null, string[]? tools = null, double? durability = null, long? experience = null)
     {
         var (gender, all) = (isMale ? 0 : 1, Player.Documents.All("employees"));
@@ -42,6 +42,21 @@ public sealed partial class PreparedPark
         Player.Documents.Add("employees", (string)villager["_id"]!, villager);
         Player.Park["current_population"] = (int)Player.Park["current_population"]! + 1;
         return Villager(all.Count, phase, age, home, tools, durability, experience);
+    }
+
+    /// <summary>A new home with two more villagers in it, who are a couple.</summary>
+    /// <param name="babyIn">Seconds until their baby is grown; it has no name yet.</param>
+    public PreparedPark Couple(string home = "building_grass_hut", long? babyIn = null)
+    {
+        var family = Put(home).Last["family_info"]!;
+        AddVillager(isMale: true, phase: Life.Adult, home: home).AddVillager(phase: Life.Adult, home: home);
+        family["couple"] = family["employees"]!.DeepClone();
+        if (babyIn is { } seconds)
+        {
+            (family["baby_completion_time"], family["baby_count"], family["baby_skill_points"]) = (Player.Call.Now + seconds, 1, 2);
+            Player.Park["current_population"] = (int)Player.Park["current_population"]! + 1;
+        }
+        return this;
     }
 
     private void Carry(JObject villager, JObject product, double? durability)

@@ -252,6 +252,12 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
             return;
         }
 
+        if (EmployeeDataProvider.CurrentSelected == null && World.Scenes.Find<ContextMenuManager>()?.CurrentMenu != null)
+        {
+            _eventBus.Publish(new HideContextMenuMessage(this, null));
+            return;
+        }
+
         if (IngameInfoManager.Instance?.HideAll() == true)
             return;
 

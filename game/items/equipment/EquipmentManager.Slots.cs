@@ -44,7 +44,11 @@ public partial class EquipmentManager
             _messageBus.Publish<ShowPopupMessage>(Objection(Loca.Get("inventory_add_working_popup_content"), "inventory_add_working_popup_title"));
             return;
         }
+        var wornOut = slot.Equipment;
         new EquipToSlotCommand(this, equipment, slot, employee).Execute();
+        // What it did for its wearer goes with it, unless a new one of its kind goes on doing it.
+        if (wornOut?.Template is { } old && old != equipment.Template)
+            _managers.ForEach(manager => manager.UnEquip(employee, wornOut, old));
         _managers.ForEach(manager => manager.Equip(employee, equipment, equipment.Template!));
         _soundManager?.PlaySound(EquipSound, null, false);
     }

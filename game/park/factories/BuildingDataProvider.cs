@@ -79,7 +79,7 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
         : slot.EquipmentSlots.Exists(place => place.Equipment != null) ? RemovableResult.SlotFilled
         : RemovableResult.Removable;
 
-    /// <summary>A new tribe must keep its first hut.</summary>
+    /// <summary>A baby on the way lives there too. A new tribe must keep its first hut.</summary>
     private bool IsEmptyHouse() =>
-        Data.FamilyInfo is not { Employees.Count: > 0 } && ServiceLocator.Get<IUserManager>().User.EvoLevel > 1;
+        Data.FamilyInfo is not ({ Employees.Count: > 0 } or { BabyCompletionTime: not null }) && ServiceLocator.Get<IUserManager>().User.EvoLevel > 1;
 }

@@ -73,8 +73,8 @@ public partial class BuildingFactory(
                 entity.AddModule(new PathBlockerModule(PathNetwork));
                 break;
             case "population":
-                entity.AddFeature("LivingPlaceModule", building, PathNetwork);
-                entity.AddFeature("LivingPlaceEntityModule", building);
+                entity.AddModule(new LivingPlaceModule(building, PathNetwork, MessageBus));
+                entity.AddModule(new LivingPlaceEntityModule(building));
                 entity.AddModule(new PathBlockerModule(PathNetwork));
                 break;
             case "storage":

@@ -3,6 +3,7 @@ using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Ui;
+using Tuppets.Villagers;
 
 namespace Tuppets.Progress;
 
@@ -76,8 +77,9 @@ public partial class EnergyWidget
     {
         if (PutAway())
             return;
-        var love = _activeSpell.SpellType == SpellType.Love ? Features.Create<ISpellInputMode>("LoveSpellInputMode", _bus) : null;
-        _input.StartInputMode(love ?? new UseEnergyInputMode(_bus));
+        _input.StartInputMode(_activeSpell.SpellType == SpellType.Love
+            ? new LoveSpellInputMode(_bus, ServiceLocator.Get<IInstanceManager>(), ServiceLocator.Get<IEmployeeManager>())
+            : new UseEnergyInputMode(_bus));
     }
 
     private bool PutAway()

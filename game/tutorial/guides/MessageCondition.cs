@@ -26,3 +26,7 @@ public class AssignEmployeeCondition(IMessageBus bus, string workingPlaceId) : M
 {
     protected override bool Means(AssignEmployeeMessage message) => message.WorkingPlaceId == workingPlaceId;
 }
+
+public class FamilySelectedCondition(IMessageBus bus) : MessageCondition<FamilySelectedMessage>(bus);
+
+public class FamilyStartedCondition(IMessageBus bus) : MessageCondition<FamilyStartedMessage>(bus);

@@ -42,11 +42,12 @@ public sealed class FigurePreview : IDisposable
 
     public SceneObject Figure => _figure;
 
+    /// <param name="turn">Degrees by which it looks past the camera.</param>
     /// <returns>None while the park doesn't show the entity.</returns>
-    public static FigurePreview? Of(UIGameEntityView view, GameEntity? entity)
+    public static FigurePreview? Of(UIGameEntityView view, GameEntity? entity, float turn = 0)
     {
         var place = TakePlace();
-        if (EntityCloner.Clone("preview", entity, PositionOf(place), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI)) is { } figure)
+        if (EntityCloner.Clone("preview", entity, PositionOf(place), Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(180 + turn))) is { } figure)
             return new FigurePreview(view, figure, place);
         Taken.Remove(place);
         return null;

@@ -23,6 +23,8 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
     {
         _wasMultiTouch |= _input.Touches.Count(touch => touch.IsDown) > 1;
         _CancelCamMover();
+        // A long press that went on as a drag ended without a tap, and must not swallow the next one.
+        _holdDownTriggered = false;
         if (pointer.Over != null)
         {
             _holdDownEntity = GetEntity(pointer)?.GameEntity;

@@ -100,7 +100,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
 
     private static bool IsIdle(EmployeeDataProvider villager) =>
         villager is { WalkingToAssignment: false, IsAssigned: false } && villager.Employee.Age < villager.Employee.LifeSpan
-        && villager.Owner.GetModule<INeedsHome>()?.HasNeed != true;
+        && villager.Owner.GetModule<EmployeeLivingPlaceModule>()?.HasNeed() != true;
 
     private void OnLetGo()
     {

@@ -22,12 +22,12 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
 
     public virtual GameEntity Owner { get; set; } = null!;
 
-    private static IEmployeeManager Manager => ServiceLocator.Get<IEmployeeManager>();
-
     /// <summary>The first villagers begin to age when they get a home.</summary>
+    public static bool IsAgeing(IEmployee villager) => villager.WorkerType != WorkerType.Start || villager.LivingPlaceId is { Value: not null };
+
     public virtual void AdvanceSimulation(ParkState state)
     {
-        if (employee.WorkerType != WorkerType.Start || employee.LivingPlaceId is { Value: not null })
+        if (IsAgeing(employee))
         {
             employee.Age += state.EmployeeAgeGain;
         }
@@ -85,27 +85,14 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
     /// <summary>A home is for one couple, or for one grown-up. The server does the same by itself.</summary>
     private void LeaveParents()
     {
-        if (FindHome()?.FamilyInfo is not { } family)
+        if (Owner.GetModule<EmployeeLivingPlaceModule>()?.GetLivingPlace() is not { Data.FamilyInfo: { } family } home)
         {
             return;
         }
-        var adults = family.Employees.Count(id => Manager.GetEmployee(id)?.LifePhase >= LifePhase.ADULT);
-        if (family.Couple.Count > 0 || adults >= 2)
+        if (family.Couple.Count > 0 || home.Owner.GetModule<LivingPlaceModule>()?.AdultsInLivingPlace().Count() >= 2)
         {
             family.Employees.RemoveAll(id => id == employee.Id);
             employee.LivingPlaceId = null;
         }
-    }
-
-    private VOBuilding? FindHome()
-    {
-        foreach (var entity in Owner.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS))
-        {
-            if (entity.GetModule<BuildingDataProvider>()?.Data is { } building && building.id.Equals(employee.LivingPlaceId))
-            {
-                return building;
-            }
-        }
-        return null;
     }
 }

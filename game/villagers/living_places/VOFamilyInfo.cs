@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Tuppets.App;
+using Tuppets.Core;
 using Tuppets.Park;
 
 namespace Tuppets.Villagers;
@@ -28,4 +29,8 @@ public class VOFamilyInfo
 
     [JsonProperty("baby_gender")]
     public Gender BabyGender { get; set; }
+
+    /// <summary>The man or the woman of the couple; none when there is no couple any more.</summary>
+    public IEmployee? Partner(Gender gender) =>
+        Couple.Count == 2 ? ServiceLocator.Get<IEmployeeManager>().GetEmployee(Couple[gender == Gender.Male ? 0 : 1]) : null;
 }

@@ -30,6 +30,7 @@ public partial class EmployeeContextMenu
             _bus.Subscribe<ExperienceChangedMessage>(OnExperienceChanged),
             _bus.Subscribe<EquipmentEquippedMessage>(message => OnChanged(message.Employee)),
             _bus.Subscribe<EquipmentUnEquippedMessage>(message => OnChanged(message.Employee)),
+            _bus.Subscribe<EmployeeEffectsChangedMessage>(message => OnChanged(message.Employee)),
             _bus.Subscribe<EntityStateChangedMessage>(OnLookChanged),
             _bus.Subscribe<EmployeeSkilledMessage>(message => OnChanged(message.Employee.Employee)),
         ]);

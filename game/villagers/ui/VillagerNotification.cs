@@ -24,8 +24,9 @@ public abstract class VillagerNotification<T> : AbstractNotification<T>
         }
     }
 
-    protected void ShowFigure(UIGameEntityView view, IEmployee villager) =>
-        Keep(FigurePreview.Of(view, ServiceLocator.Get<IEmployeeManager>().GetEmployeeEntity(villager)));
+    /// <param name="turn">Degrees by which it looks past the player.</param>
+    protected void ShowFigure(UIGameEntityView view, IEmployee? villager, float turn = 0) =>
+        Keep(FigurePreview.Of(view, villager == null ? null : ServiceLocator.Get<IEmployeeManager>().GetEmployeeEntity(villager), turn));
 
     protected override void DeInit()
     {

@@ -14,7 +14,7 @@ public class InventorySlotViewModel : ViewModelBehavior, IDragObjectDataProvider
 
     public ProductImage Image = null!;
     public Label Durability = null!;
-    public Picture Locked = null!;
+    public Picture? Locked;
     public Animator? Animation;
     public SceneObject? EmptySign;
     public SceneObject? RemoveButton;
@@ -70,7 +70,7 @@ public class InventorySlotViewModel : ViewModelBehavior, IDragObjectDataProvider
             Durability.Text = $"{percent}%";
             Durability.Color = percent <= NearlyWornOut ? _warning : Color.White;
         }
-        Locked.Object.SetActive(slot.Locked);
+        Locked?.Object.SetActive(slot.Locked);
         EmptySign?.SetActive(piece == null && !slot.Locked);
         RemoveButton?.SetActive(piece != null);
     }

@@ -97,6 +97,7 @@ public class InventoryWidget : ViewModelBehavior
         AddSubscribtionForCleanup(_bus.Subscribe<EquipmentEquippedMessage>(OnEquipped));
         AddSubscribtionForCleanup(_bus.Subscribe<EquipmentUnEquippedMessage>(_ => Refresh()));
         AddSubscribtionForCleanup(_bus.Subscribe<InventorySlotBoughtMessage>(_ => Refresh()));
+        AddSubscribtionForCleanup(_bus.Subscribe<EmployeeEffectsChangedMessage>(_ => Refresh()));
         Refresh();
     }
 

@@ -1,0 +1,60 @@
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Tutorial;
+using Tuppets.View;
+
+namespace Tuppets.Villagers;
+
+/// <summary>A villager who has a home and is old enough dreams of a partner.</summary>
+public class EmployeePartnerModule(EmployeeDataProvider employee, IMessageBus messageBus) : IGameEntityModule, ISimulationListener, IEmployeeSelectedHandler
+{
+    public const string NeedPin = "needs_partner";
+
+    private const string Hint = "employee_partner_needed";
+    private const string Icon = "icon_needs_partner";
+
+    private readonly PinConfig _bubble = new(NeedPin, PinBaseType.Speech, float.PositiveInfinity) { IconName = Icon, Depth = 0 };
+    private bool _hasShownPartner;
+
+    public virtual GameEntity Owner { get; set; } = null!;
+
+    public static bool IsSingle(EmployeeDataProvider villager) => villager.Employee.NeedsPartnerAgeReached && !villager.IsInCouple();
+
+    /// <summary>The first home without a couple.</summary>
+    public static BuildingDataProvider? GetUnassignedBuilding() => LivingPlaceModule.AllOf(ServiceLocator.Get<IInstanceManager>().Own.EntityManager)
+        .Select(home => home.Building).FirstOrDefault(building => building.Data.FamilyInfo is { Couple.Count: 0 });
+
+    public virtual void AdvanceSimulation(ParkState state)
+    {
+    }
+
+    public virtual void UpdateSimulation()
+    {
+        if (IsSingle(employee))
+            Owner.GetModule<PinModule>()?.ShowPin(_bubble);
+        else
+            Owner.GetModule<PinModule>()?.HidePin(_bubble);
+    }
+
+    public virtual void EmployeeSelected(EmployeeDataProvider employee)
+    {
+        if (!IsSingle(employee))
+        {
+            EmployeeDeselected(employee);
+            return;
+        }
+        var text = Loca.Get("hint_employee_partner_needed", "name", employee.Employee.Name?.Translation ?? "");
+        messageBus.Publish(new ShowHintMessage(this, new(Hint, text, Icon, false, HintPriority.Normal, 0, HintManager.RenderTypes.Arbitrarily, true)));
+    }
+
+    public virtual void EmployeeDeselected(EmployeeDataProvider employee) => messageBus.Publish(new HideHintMessage(this, Hint, false));
+
+    /// <summary>Shows the couple, the first time only.</summary>
+    public void EmployeePartnerPopUp(VOFamilyInfo familyInfo)
+    {
+        if (!_hasShownPartner)
+            EmployeePartnerNotification.Ask<EmployeePartnerNotification>(this, new EmployeePartnerNotificationData(familyInfo));
+        _hasShownPartner = true;
+    }
+}
