@@ -25,6 +25,8 @@ public sealed partial class ParkLooks
             // A model that is missing is left to the checks.
             var template = new XElement("object", new XAttribute("name", name), new XElement("VisualGameEntityBinding"), variants.Where(variant => tree.HasResource(Models + variant.Model)).Select(variant => Shown(tree, variant)));
             template.Add(BuildingSpots(tree, first, plan), new XElement("object", new XAttribute("name", "ground"), new XElement("GroundMark", new XAttribute("Change", "Worn"), new XAttribute("Size", ground), new XAttribute("Radius", "1.5"))));
+            if (plan.Type == "production")
+                template.Add(new XElement("use", new XAttribute("template", "Prefabs/ParkKinds/working")));
             var stages = Enumerable.Range(0, plan.LastStage + 1).Select(stage => BuildingPlan.ModelOf(first, stage)).TakeWhile(model => tree.HasResource(Models + model));
             AddWorkingGround(tree, thing, template, [.. stages], plan.HasSpotsForEachStage);
             tree.AddText($"{Templates}{name}.xml", template + "\n");

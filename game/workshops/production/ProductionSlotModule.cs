@@ -13,7 +13,6 @@ namespace Tuppets.Workshops;
 public class ProductionSlotModule(VOProductionSlot slot) : SlotModule<VOProductionSlot>(slot), IPotionHandler, ISimulationListener
 {
     private readonly PotionBubbles _bubbles = new();
-    private readonly WorkshopSmoke _smoke = new();
 
     public virtual string PotionTargetType => "production";
 
@@ -52,12 +51,6 @@ public class ProductionSlotModule(VOProductionSlot slot) : SlotModule<VOProducti
         return true;
     }
 
-    public override void UpdateWorkTime(float workBonus)
-    {
-        base.UpdateWorkTime(workBonus);
-        UpdateSimulation();
-    }
-
     public override void PlayStateEffect() => Owner.GetModule<AnimationModule>()?.SetActivity("producing", null);
 
     public override void ResetStateEffect() => Owner.GetModule<AnimationModule>()?.SetActivity("default", null);
@@ -81,11 +74,7 @@ public class ProductionSlotModule(VOProductionSlot slot) : SlotModule<VOProducti
     {
     }
 
-    public virtual void UpdateSimulation()
-    {
-        CheckPotionParticleEffect();
-        _smoke.Follow(Owner, CompletionTime != null && !IsFinished);
-    }
+    public virtual void UpdateSimulation() => CheckPotionParticleEffect();
 
     protected override string GetJobLabel() => $"{(ProductResults.FirstOrDefault()?.Quantity ?? 0) * Slot.Quantity}x";
 }

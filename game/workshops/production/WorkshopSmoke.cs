@@ -1,27 +1,35 @@
-using System.Numerics;
+using Engine;
 using Tuppets.Core;
+using Tuppets.Park;
 using Tuppets.View;
 
 namespace Tuppets.Workshops;
 
 /// <summary>Tells from afar that somebody is at work in a workshop.</summary>
-internal sealed class WorkshopSmoke
+public class WorkshopSmoke : Component, IEntityPicture
 {
-    private const float Height = 1.2f;
+    public Particles Smoke = null!;
 
-    private ParticleVisualEffect? _effect;
+    private List<VOProductionSlot> _slots = [];
 
-    public void Follow(GameEntity workshop, bool isWorking)
+    public bool IsSmoking { get; private set; }
+
+    // The picture may have been another workshop's.
+    public void Show(GameEntity entity)
     {
-        if (!isWorking)
-        {
-            _effect?.Remove();
-            _effect = null;
-        }
-        else if (_effect == null)
-        {
-            _effect = new ParticleVisualEffect(workshop.Spatial.OccupiedCells.MiddleAt(Height), Vector3.Zero, "WorkshopSmokeEffect", null);
-            ServiceLocator.Get<IMessageBus>().Publish(new EffectMessage(this, _effect));
-        }
+        _slots = entity.GetModule<BuildingDataProvider>()?.Data.production_slots ?? [];
+        IsSmoking = false;
+        Smoke.Stop(true);
+    }
+
+    protected override void Update()
+    {
+        if (IsSmoking == _slots.Exists(static slot => slot.CompletionTime != null && !slot.IsFinished()))
+            return;
+        IsSmoking = !IsSmoking;
+        if (IsSmoking)
+            Smoke.Play();
+        else
+            Smoke.Stop();
     }
 }

@@ -1,4 +1,7 @@
 using Tuppets.Items;
+using Tuppets.Progress;
+using Tuppets.Shop;
+using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Workshops;
 
@@ -134,6 +137,35 @@ public sealed class ProductionTests
     }
 
     [Fact]
+    public void Crystals_as_a_material_are_asked_for_the_whole_batch()
+    {
+        using var game = Start(park => park.Goods(Stone, 9).Crystals(14));
+        var recipe = (VOProductConversion)game.Get<IProductionManager>().GetConversion("recipe_biface")!;
+        recipe.Sources = [.. recipe.Sources!, new() { ProductId = Crystals, Quantity = 5, Product = game.Get<IProductManager>().GetTemplate(Crystals) }];
+        game.Plan(Bench, "recipe_biface", 3);
+        game.Tap("BuyButton");
+        Assert.Equal(15u, Assert.IsType<VOPrice>(Assert.IsType<MultiplePremiumNotificationData>(game.UntilPopup()).FirstPrice).Amount);
+        game.Tap("PopupButton");
+        Assert.Equal((false, 14, 9), (game.ProductionSlot(Bench).Started, game.Stock(Crystals), game.Stock(Stone)));
+    }
+
+    [Fact]
+    public void A_batch_that_is_bought_to_its_end_fulfils_its_quest()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Quest("q_01_edge_2").Goods(Stone, 3).Crystals(5).Building(Bench));
+        game.ClosePopups();
+        game.Plan(Bench, "recipe_biface");
+        game.Tap("ProductionIngameInfo/StartButton");
+        game.Staff(Bench, 0);
+        game.Tap(Bench);
+        Confirm(game, "FinishButton");
+        Assert.NotNull(game.PinOver(Bench, ProductionEntityModule.FinishPinType));
+        game.TakeResult(Bench);
+        game.Until("the quest is done", () => game.Get<IStoryTaskManager>().IsStoryTaskDone("q_01_edge_2"), 10);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void Recipes_of_a_festival_stand_first_and_those_of_later_stages_last()
     {
         VOProductConversion[] recipes =
@@ -147,7 +179,7 @@ public sealed class ProductionTests
     private static PlayedGame Start(Func<PreparedPark, PreparedPark> prepare) =>
         PlayedGame.Start(park => prepare(park.Level(2).NoQuests().Food(50).Goods(Biface, 0).Building(Bench)));
 
-    private static bool IsSmoking(PlayedGame game) => game.World.Scenes.FindAll<Engine.Particles>().Exists(smoke => smoke.Object.Name.StartsWith("WorkshopSmoke", StringComparison.Ordinal));
+    private static bool IsSmoking(PlayedGame game) => game.World.Scenes.Find<WorkshopSmoke>() is { IsSmoking: true, Smoke.IsPlaying: true };
 
     private static void Confirm(PlayedGame game, string button)
     {

@@ -12,7 +12,8 @@ public sealed class ResearchTests
     [Fact]
     public void Two_thinkers_halve_the_time_and_the_idea_unlocks_its_plan()
     {
-        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Wood, 7).Goods(Stone, 6));
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Quest("q_02_store_1").Food(50).Goods(Wood, 7).Goods(Stone, 6));
+        game.ClosePopups();
         game.Tap("research");
         game.DoubleTap(Storing + "/StartButton");
         game.Wait(1);
@@ -25,6 +26,8 @@ public sealed class ResearchTests
         game.ComeBack(TimeSpan.FromMinutes(2));
         game.TakeResult(Circle);
         Assert.Equal("The tribe now knows: Keeping things", game.UntilPopup()!.Content);
+        game.ClosePopups();
+        game.Until("the quest is done", () => game.Get<IStoryTaskManager>().IsStoryTaskDone("q_02_store_1"), 10);
         game.ClosePopups();
         Assert.True(game.Get<IUnlockManager>().IsObjectUnlocked("construction_storage_hut"));
         Assert.All(game.Villagers, villager => Assert.Null(villager.CurrentAssignment));

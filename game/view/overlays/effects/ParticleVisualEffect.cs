@@ -41,7 +41,7 @@ public class ParticleVisualEffect(Vector3 ScreenWorldPosition, Vector3 SelecetOb
         }
     }
 
-    /// <summary>Takes the particles away before their time.</summary>
+    /// <summary>Takes the particles away before their time, also while they still wait for their turn.</summary>
     public void Remove()
     {
         _isRemoved = true;

@@ -21,7 +21,7 @@ public class ProductionIngameInfo : SlotIngameInfo<VOProductionSlot>
     {
         base.Init();
         AddSubscribtionForCleanup(MessageBus.Subscribe<ProductionStartedMessage>(_ => Refresh(false)));
-        AddSubscribtionForCleanup(MessageBus.Subscribe<ProductionFinishedMessage>(_ => HideAndDestroy()));
+        AddSubscribtionForCleanup(MessageBus.Subscribe<ProductionFinishedMessage>(_ => OnProductionFinished()));
     }
 
     public void StartProduction() => Productions.StartProduction(Slot, Entity);
@@ -37,6 +37,18 @@ public class ProductionIngameInfo : SlotIngameInfo<VOProductionSlot>
         ToProductsList.Object.SetActive(!Slot.IsFinished());
         ToProductsList.ShowAmounts(Slot.ProductConversion!.ProductResults.Times(Slot.Quantity));
         foreach (var tile in ToProductsList.Tiles)
+        {
             tile.ShowBackground(false);
+
+            // The corner button stands there.
+            tile.ImgInfo?.Object.SetActive(false);
+        }
+    }
+
+    // What was bought to its end shows its pin at once.
+    private void OnProductionFinished()
+    {
+        HideAndDestroy();
+        Entity.GetModule<ProductionEntityModule>()?.UpdateSimulation();
     }
 }
