@@ -2,7 +2,6 @@ using Newtonsoft.Json.Linq;
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Faith;
-using Tuppets.Park;
 using static Tuppets.Tests.Play.CaveVisits;
 
 namespace Tuppets.Tests.Play;
