@@ -11,6 +11,7 @@ public sealed class Options
         --full                fills the screen
         --endpoint URL        plays on that server instead of the one on this machine
         --data FOLDER         where parks and settings are kept
+        --practice-store      a store that takes no money, with sample offers and news
         --scene NAME          starts that scene instead of the game
         --picture FILE        plays up to the loaded park, saves what the window shows and ends
         --window BUTTON       with --picture: first opens the window behind that button, such as settings
@@ -22,6 +23,8 @@ public sealed class Options
     public int Height { get; private set; } = 720;
 
     public bool IsFullScreen { get; private set; }
+
+    public bool HasPracticeStore { get; private set; }
 
     public bool IsVerbose { get; private set; }
 
@@ -50,6 +53,9 @@ public sealed class Options
                     break;
                 case "--full":
                     options.IsFullScreen = true;
+                    break;
+                case "--practice-store":
+                    options.HasPracticeStore = true;
                     break;
                 case "--verbose":
                     options.IsVerbose = true;

@@ -75,7 +75,7 @@ public static class Program
         using var log = new LogFile(Path.Combine(options.DataFolder, "game.log"), options.IsVerbose);
         var isGame = options.Scene.Length == 0;
         // Beside the window, which takes as long to open.
-        var starting = Task.Run(() => isGame && options.Endpoint.Length == 0 ? StartServer(Path.Combine(options.DataFolder, "parks.db"), log) : default);
+        var starting = Task.Run(() => isGame && options.Endpoint.Length == 0 ? StartServer(options, log) : default);
 
         var world = new World(new WorldSettings
         {
@@ -100,6 +100,8 @@ public static class Program
         }
         if (isGame)
             TellAddresses(world, options, server);
+        if (options.HasPracticeStore)
+            world.System<Purchasing>().Store = new Shop.PracticeStore(world);
         world.Scenes.Load(isGame ? "default" : options.Scene);
 
         var picture = options.Picture.Length > 0 ? new PictureTaker(window, options.Picture) : null;
@@ -150,16 +152,17 @@ public static class Program
     }
 
     // The same port each time lets the game find what it has kept of this server; a second game on the machine takes another.
-    private static (ServerHost? Server, string? Notice) StartServer(string file, LogFile log, int port = UsualPort)
+    private static (ServerHost? Server, string? Notice) StartServer(Options options, LogFile log, int port = UsualPort)
     {
         string? notice = null;
         try
         {
-            return (Greet(ServerHost.Start(new ServerSettings { DatabaseFile = file, Log = log.Write, Port = port, TellPlayer = text => notice = text })), notice);
+            var settings = new ServerSettings { DatabaseFile = Path.Combine(options.DataFolder, "parks.db"), Log = log.Write, Port = port, TellPlayer = text => notice = text };
+            return (Greet(ServerHost.Start(options.HasPracticeStore ? settings.WithPracticeStore() : settings)), notice);
         }
         catch (IOException) when (port != 0)
         {
-            var (server, later) = StartServer(file, log, 0);
+            var (server, later) = StartServer(options, log, 0);
             return (server, later ?? notice);
         }
         catch (StorageFault fault)

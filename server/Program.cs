@@ -6,7 +6,7 @@ using Tuppets.Server.Storage;
 
 namespace Tuppets.Server;
 
-/// <summary>The server on its own: <c>[--port N] [--data FILE] [--content FOLDER]</c>.</summary>
+/// <summary>The server on its own: <c>[--port N] [--data FILE] [--content FOLDER] [--practice-store]</c>.</summary>
 public static class Program
 {
     public static int Main(string[] arguments)
@@ -21,7 +21,7 @@ public static class Program
         };
         try
         {
-            return Run(settings);
+            return Run(arguments.Contains("--practice-store") ? settings.WithPracticeStore() : settings);
         }
         catch (Exception failure) when (failure is IOException or StorageFault)
         {

@@ -39,6 +39,15 @@ public sealed record ServerSettings
     /// <summary>Hears at the start what the player has to know, such as that a copy of the parks is used; without it that goes to the log.</summary>
     public Action<string>? TellPlayer { get; init; }
 
+    /// <summary>Whoever asks gets crystals for nothing then.</summary>
+    public bool TakesPracticeReceipts { get; init; }
+
+    /// <summary>Offers and news that are laid over the tables; see <see cref="Tables.SampleRows"/>.</summary>
+    public string? SampleRowsFile { get; init; }
+
+    /// <summary>The same server for a game with the practice store, with something of every kind on offer.</summary>
+    public ServerSettings WithPracticeStore() => this with { TakesPracticeReceipts = true, SampleRowsFile = Path.Combine(TablesFolder, "samples.json") };
+
     // Beside the program once it is installed, in the build's results before.
     private static string FindUpwards(string folder)
     {

@@ -11,7 +11,7 @@ public sealed class Backend(ServerSettings settings, Func<string> contentAddress
 {
     private readonly Lock _one = new();
     private readonly Database _database = ParksFile.Open(settings.DatabaseFile, settings.TellPlayer ?? settings.Log);
-    private readonly GameTables _tables = new(settings.TablesFolder, settings.TextsFolder);
+    private readonly GameTables _tables = new(settings.TablesFolder, settings.TextsFolder, settings.SampleRowsFile is { } file ? new SampleRows(file, settings.Clock) : null);
 
     public Reply Answer(string body, string? session)
     {

@@ -17,6 +17,19 @@ public static class PaintingBoxes
         Earned(player)[box] = earned - amount;
     }
 
+    /// <summary>A game that ended before it told what was in its boxes gets them again at its next start.</summary>
+    public static void HandOutUnopened(Player player)
+    {
+        if (player.Documents.Find("server_notes", "painting_boxes") is not { } earned
+            || player.Documents.All("containers").Select(cave => cave.SelectToken("chambers[*].pending_boxes")).OfType<JArray>().FirstOrDefault() is not { } pending)
+            return;
+        foreach (var kind in earned.Properties().Where(kind => (int)kind.Value > 0))
+        {
+            pending.Merge(new JArray(Enumerable.Repeat(kind.Name, (int)kind.Value)));
+            kind.Value = 0;
+        }
+    }
+
     // The game opens a sacrifice's box before it says that it has collected it, so the count is below 0 for a moment.
     private static int WaitingAtAltars(Player player, string box) =>
         (from building in player.Documents.Where("buildings", building => building["sacrifice_slots"] is JArray)

@@ -10,7 +10,7 @@ public sealed class SetNotificationFetched : Command
 
     public override object Run()
     {
-        if (!Player.Documents.Remove("notification", notification_id))
+        if (!Notification.MarkFetched(Player, notification_id))
             throw new Refusal("there is no notification " + notification_id);
         return notification_id;
     }

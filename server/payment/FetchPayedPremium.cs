@@ -1,4 +1,5 @@
 using Tuppets.Server.Calls;
+using Tuppets.Server.Notifications;
 using Tuppets.Server.Products;
 using Tuppets.Server.Rewards;
 
@@ -13,10 +14,14 @@ public sealed class FetchPayedPremium : Command
 
     public override object? Run()
     {
-        var payment = Player.Object(Pending, payment_id);
+        // The game answers every listing, and a second one may have left before its first answer came.
+        if (Player.Documents.Find(Pending, payment_id) is not { } payment)
+            return null;
         Player.Stock.Add(Stock.Crystals, (int)payment["amount"]!);
         Reward.Grant(Player, payment["granted_rewards"]);
         Player.Documents.Remove(Pending, payment_id);
+        // The popup that announces a payment doesn't report itself as seen.
+        Notification.MarkFetched(Player, payment_id);
         return null;
     }
 }

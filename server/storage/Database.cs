@@ -22,6 +22,7 @@ public sealed class Database : IDisposable
         """,
         // The hashes of these requests were made with the passwords in them.
         "DELETE FROM replies",
+        "CREATE TABLE receipts (id TEXT PRIMARY KEY, player TEXT NOT NULL, product TEXT NOT NULL, taken INTEGER NOT NULL) WITHOUT ROWID",
     ];
 
     private readonly SqliteConnection _connection;

@@ -7,7 +7,7 @@ using Tuppets.Server.Calls;
 namespace Tuppets.Server.Tables;
 
 /// <summary>What the server knows about the game, as it stands in the tables. Read once; nobody changes it.</summary>
-public sealed class GameTables(string tablesFolder, string textsFolder)
+public sealed class GameTables(string tablesFolder, string textsFolder, SampleRows? samples = null)
 {
     private readonly Dictionary<string, JToken> _tables = [];
     private readonly Dictionary<string, Dictionary<string, JObject>> _rows = [];
@@ -19,7 +19,11 @@ public sealed class GameTables(string tablesFolder, string textsFolder)
         get
         {
             if (!_tables.TryGetValue(name, out var table))
-                _tables[name] = table = Json.Parse(File.ReadAllText(Path.Combine(tablesFolder, name + ".json")));
+            {
+                table = Json.Parse(File.ReadAllText(Path.Combine(tablesFolder, name + ".json")));
+                samples?.LayOver(name, table);
+                _tables[name] = table;
+            }
             return table;
         }
     }

@@ -7,7 +7,11 @@ namespace Tuppets.Server.User;
 
 public sealed class GetUser : Method
 {
-    public JObject Answer() => Read(Player);
+    public JObject Answer()
+    {
+        Cave.PaintingBoxes.HandOutUnopened(Player);
+        return Read(Player);
+    }
 
     public static JObject Read(Player player)
     {

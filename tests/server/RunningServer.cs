@@ -19,6 +19,7 @@ public sealed class RunningServer : IDisposable
             Clock = () => DateTimeOffset.UtcNow.AddSeconds(_ahead),
             Random = new Random(1),
             Log = Log.Enqueue,
+            TakesPracticeReceipts = true,
         });
     }
 

@@ -171,6 +171,8 @@ public sealed partial class PlayedGame : IDisposable
         (values["remote/endpoint"], values["portal/endpoint"]) = (_settings.OtherServer ?? _settings.Endpoint(Server), _server?.PortalEndpoint ?? "");
         foreach (var (path, value) in _settings.Config)
             values[path] = value;
+        if (_settings.HasPracticeStore)
+            World.System<Purchasing>().Store = new Shop.PracticeStore(World);
         _devicePlayer = null;
         if (meanwhile != null)
             Server.Change(PlayerId, player => meanwhile(new PreparedPark(player)));
@@ -203,7 +205,7 @@ public sealed partial class PlayedGame : IDisposable
     /// <summary>Starts the server, at the same address if it was stopped.</summary>
     public void StartServer()
     {
-        _server ??= ServerHost.Start(_settings.Server(new ServerSettings
+        var settings = new ServerSettings
         {
             DatabaseFile = Path.Combine(Folder, "parks.db"),
             Port = _port,
@@ -211,7 +213,8 @@ public sealed partial class PlayedGame : IDisposable
             Random = new Random(1),
             PasswordRounds = 1000,
             Log = _watch.HearServer,
-        }));
+        };
+        _server ??= ServerHost.Start(_settings.Server(_settings.HasPracticeStore ? settings.WithPracticeStore() : settings));
         _port = new Uri(_server.Address).Port;
     }
 

@@ -5,7 +5,7 @@ using Tuppets.Villagers;
 
 namespace Tuppets.Animals;
 
-public class VOSeedInfoTemplate : ISeedInfo
+public class VOSeedInfoTemplate : VOWorkRules, ISeedInfo
 {
     [JsonProperty("product_id")]
     public MongoId Id { get; set; }
@@ -19,24 +19,6 @@ public class VOSeedInfoTemplate : ISeedInfo
     public List<VOHarvestResult> HarvestResults { get; set; } = [];
 
     public string Skin { get; set; }
-
-    [JsonProperty("activity_types")]
-    public List<ActivityType>? ActivityTypes { get; set; }
-
-    [JsonProperty("durability_loss")]
-    public float DurabilityLoss { get; set; }
-
-    [JsonProperty("experience_gain")]
-    public float ExperienceGain { get; set; }
-
-    [JsonProperty("life_phases")]
-    public List<uint>? ValidLifePhases { get; set; }
-
-    [JsonProperty("skill_types")]
-    public List<SkillType>? ValidSkills { get; set; }
-
-    [JsonProperty("needed_food")]
-    public int NeededFood { get; set; }
 
     [JsonProperty("completion_price")]
     public float CompletionPrice { get; set; }

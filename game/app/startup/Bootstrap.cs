@@ -108,11 +108,13 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
         {
             var window = link[Math.Min(link.Length, "action:".Length)..].ToUpperInvariant() switch
             {
-                "PAYMENT" => "BankWindow",
+                "PAYMENT" => nameof(Shop.BankWindow),
                 "SHOP" => "ShopWindow",
                 _ => null,
             };
-            if (window != null && World.Assets.Types.Find<BaseWindow>(window) is { } type)
+            if (window == nameof(Shop.BankWindow) && ModuleManager.GetModule<Shop.IPaymentModule>() is { IsInitialized: false })
+                Shop.Bank.Open();
+            else if (window != null && World.Assets.Types.Find<BaseWindow>(window) is { } type)
                 _eventBus.Publish(new Navigate(this, type, NavigateAction.Show));
         }
         else

@@ -5,8 +5,10 @@ namespace Tuppets.App;
 /// <summary>Tells the server of faults in the game, a few for each session.</summary>
 public class ErrorLogger(ErrorLoggerService service)
 {
+    public const int LogTypeError = 0;
+    public const int LogTypeLog = 3;
+
     private const int MaxErrors = 3;
-    private const int LogTypeLog = 3;
 
     private int _loggedErrors;
 

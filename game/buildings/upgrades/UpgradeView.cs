@@ -91,6 +91,14 @@ public class UpgradeView : ViewModelBehavior
         StartTimer(1);
     }
 
+    // Windows are kept. The next opening may be for another building, and with cards of another kind.
+    protected override void DeInit()
+    {
+        base.DeInit();
+        _cards?.GetComponents().ForEach(card => card.Object.Destroy());
+        _cards?.ClearPages();
+    }
+
     protected override void OnTimerTick()
     {
         foreach (var card in _cards?.GetComponents().Where(card => card.UpgradeInfo?.Upgrade?.CompletionTime != null) ?? [])

@@ -84,6 +84,12 @@ public class UpgradeViewModel : ViewModelBehavior
 
         var needs = stage.GetNeeds();
         PagedListConfig?.ShowNeeds(needs);
+        // A stage that is built lacks nothing.
+        foreach (var tile in info.Upgraded ? PagedListConfig?.Tiles ?? [] : [])
+        {
+            tile.HighlightValidCount = false;
+            tile.Refresh();
+        }
         UnlockProdductConfig?.ShowAmounts(needs.Count > 0 ? FindNewProducts(info) : []);
         NeededFood?.Show(stage.NeededFood);
         ToolsList?.Show(stage.ActivityTypes);

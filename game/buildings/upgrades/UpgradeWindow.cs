@@ -23,13 +23,16 @@ public class UpgradeWindow : BaseWindow<UpgradeWindowAction>
     /// <summary>The card for all but homes.</summary>
     public SceneObject StandartUpgradeItemRenderer = null!;
 
+    // The window is kept, and opened for both kinds.
+    private SceneObject? _homeCard;
+
     protected override void Init()
     {
         if (_windowAction?.BuildingData is not { } building)
             return;
         var isHome = building.BuildingType == BuildingType.POPULATION;
-        if (!isHome)
-            UpgradeView.SwipeListConfig.Prefab = StandartUpgradeItemRenderer;
+        _homeCard ??= UpgradeView.SwipeListConfig.Prefab;
+        UpgradeView.SwipeListConfig.Prefab = isHome ? _homeCard : StandartUpgradeItemRenderer;
         Title.Text = Loca.Get(isHome ? "upgrade_window_title" : $"building_{building.Template.id}_name");
         BuildingImage.Object.SetActive(!isHome);
         BuildingImage.Sprite = IconUtils.GetIcon("buildings/" + building.Template.id);

@@ -5,7 +5,7 @@ using Tuppets.Villagers;
 namespace Tuppets.Buildings;
 
 /// <summary>One stage of the chain through which a building grows.</summary>
-public class VOUpgradeTemplate : IWorkingPlaceTemplate
+public class VOUpgradeTemplate : VOWorkRules
 {
     public string Id { get; set; }
 
@@ -27,24 +27,6 @@ public class VOUpgradeTemplate : IWorkingPlaceTemplate
 
     [JsonProperty("max_workers")]
     public int MaxWorkers { get; set; }
-
-    [JsonProperty("needed_food")]
-    public int NeededFood { get; set; }
-
-    [JsonProperty("activity_types")]
-    public List<ActivityType>? ActivityTypes { get; set; }
-
-    [JsonProperty("skill_types")]
-    public List<SkillType>? ValidSkills { get; set; }
-
-    [JsonProperty("durability_loss")]
-    public float DurabilityLoss { get; set; }
-
-    [JsonProperty("experience_gain")]
-    public float ExperienceGain { get; set; }
-
-    [JsonProperty("life_phases")]
-    public List<uint> ValidLifePhases { get; set; } = [];
 
     [JsonProperty("require_unlock_object")]
     public string? UnlockedObject { get; set; }

@@ -33,7 +33,9 @@ public abstract class ChamberModule<TChamber, TWindow>(TChamber chamber) : ICont
     protected void UpdatePin(PinConfig pin)
     {
         var pins = Owner.GetModule<PinModule>();
-        if (ActionRequired || NewContent)
+
+        // All chambers' pins look alike; two of them would push each other away in every tick.
+        if (Owner.GetModules<IContainerChamberModule>().FirstOrDefault(other => other.ActionRequired || other.NewContent) == this)
             pins?.ShowPin(pin);
         else
             pins?.HidePin(pin);

@@ -52,6 +52,9 @@ public class HighscoresChamberWindow : ChamberWindow
     {
         base.Init();
         AddSubscribtionForCleanup(_bus.Subscribe<HighscoresChangedMessage>(_ => Refresh()));
+
+        // What the player has just done is to count.
+        _serviceLocator.GetService<IBatchManager>().LazyBatch.Execute();
         Refresh();
         if (!Users.User.Settings.UsernameValidated)
             AskForName();

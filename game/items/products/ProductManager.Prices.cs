@@ -26,9 +26,7 @@ public partial class ProductManager
         var isBalance = price.Type == PriceType.Balance;
         var currency = (price as IPrice)?.Currency ?? Currency.Premium;
         var key = "purchase_error_balance_" + (isBalance ? currency.ToString().ToLowerInvariant() : "product");
-        var button = isBalance
-            ? new NotificationButton(Loca.Get("alert_button_bank"), _ => Bank.Open(this))
-            : new NotificationButton(Loca.Get("alert_button_ok"), null);
+        var button = isBalance ? Bank.Button() : new NotificationButton(Loca.Get("alert_button_ok"), null);
         var data = new StandardNotificationData
         {
             Title = Loca.Get(key + "_title"),

@@ -3,7 +3,7 @@ using Tuppets.Park;
 
 namespace Tuppets.Progress;
 
-/// <summary>A module of the cave that keeps decorations. One may be put there before the server has told what it will bring.</summary>
+/// <summary>A module of the cave that keeps decorations or the buildings of events. One may be put there before the server has told what it will bring.</summary>
 public interface IDecorationStore
 {
     /// <summary>Those of the own park.</summary>

@@ -16,14 +16,16 @@ public abstract class RewardsNotification<T> : AbstractNotification<T>
     protected bool ShowGiven(SceneObject list, IEnumerable<IReward>? rewards)
     {
         var tiles = RewardViewModel.Fill(list, RewardPrefab, rewards);
-        _onClose = _ =>
-        {
-            foreach (var tile in tiles)
-            {
-                if (tile.Reward is VOReward reward)
-                    RewardFlight.Start(_bus, reward, tile.Object.Position);
-            }
-        };
+        FlyOnClose(tiles);
         return tiles.Count > 0;
     }
+
+    protected void FlyOnClose(List<RewardViewModel> tiles) => _onClose = _ =>
+    {
+        foreach (var tile in tiles)
+        {
+            if (tile.Reward is VOReward reward)
+                RewardFlight.Start(_bus, reward, tile.Object.Position);
+        }
+    };
 }

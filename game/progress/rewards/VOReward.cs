@@ -18,6 +18,8 @@ public partial class VOReward : IReward
     [JsonProperty("icon")]
     public string? Icon { get; set; }
 
+    public static VOReward Crystals(int amount) => new() { Type = RewardType.Premium, Params = { ["amount"] = amount.ToString(CultureInfo.InvariantCulture) } };
+
     /// <summary>The text of a parameter; empty when the server left it out.</summary>
     public string Param(string name) => Params.GetValueOrDefault(name) ?? "";
 

@@ -1,7 +1,6 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Ui;
 
@@ -29,9 +28,8 @@ public class FetchPaymentCommand : AbstractCommand
             return;
         var products = ServiceLocator.Get<IProductManager>();
         products.AddProduct(products.GetTemplate(ProductManager.PRODUCT_CURRENCY_PREMIUM), _payment.Amount);
-        var view = Features.Find<Engine.Component>("PaymentSuccessfulNotification") ?? typeof(StandardNotification);
         MessageBus.Publish(new ShowPopupMessage(
-            this, view, [new NotificationButton(Loca.Get("alert_button_ok"), null)], new PaymentSuccessfulNotificationData(_payment)));
+            this, typeof(PaymentSuccessfulNotification), [new NotificationButton(Loca.Get("alert_button_ok"), null)], new PaymentSuccessfulNotificationData(_payment)));
     }
 
     protected override void AddTransferData(Dictionary<string, object?> data) => data.Add("payment_id", _payment.Id);

@@ -22,7 +22,7 @@ public class MenuButtons : Component
 
     public void ShowShop() => Open("ShopWindow", true);
 
-    public void ShowBank() => Open("BankWindow", true);
+    public void ShowBank() => Shop.Bank.Open();
 
     // The menu knows its windows by name alone, like their templates.
     private void Open(string window, bool showAdvisor)

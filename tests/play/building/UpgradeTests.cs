@@ -40,6 +40,8 @@ public sealed class UpgradeTests
         AssertShows(game, Circle, "cult-place-1");
         Assert.Equal((1, energy + 10, false), (finished.Count, game.Get<IEnergyProvider>().EnergyInfo.MaxEnergy, game.Villagers.Any(villager => villager.IsWorking)));
 
+        // The builders would catch the tap.
+        game.Wait(10);
         var panel = Choose(game, Circle);
         Assert.Equal(($"upgrade_{Circle}_2", true, false), (panel.Id, panel.BuyButton!.ActiveSelf, panel.FinishButton!.ActiveSelf));
         Stages(game, Circle).AccelerateUpgrade();
@@ -101,6 +103,22 @@ public sealed class UpgradeTests
     }
 
     [Fact]
+    public void A_stage_that_ends_behind_a_question_is_not_paid_for()
+    {
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Goods(Wood, 25).Goods(Stone, 25).Crystals(9));
+        Choose(game, Circle);
+        game.Tap("UpgradeIngameInfo/StartButton");
+        game.Staff(Circle, 0);
+        game.Tap(Circle);
+        game.Tap("UpgradeIngameInfo/FinishButton");
+        game.Skip(TimeSpan.FromMinutes(20));
+        game.Tap("PopupButton");
+        game.TapPinOver(Circle, FinishPin);
+        Assert.Equal((9, 1), (game.Stock(Crystals), Stages(game, Circle).CurrentStage));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void The_cards_tell_what_keeps_a_stage_closed()
     {
         using var game = PlayedGame.Start(park => park.Level(9).NoQuests());
@@ -127,6 +145,22 @@ public sealed class UpgradeTests
         game.TapPinOver(hut, FinishPin);
         AssertShows(game, hut, "grass-hut-1");
         game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void The_window_shows_each_building_on_the_cards_of_its_kind()
+    {
+        const string ground = "building_festival_ground", house = "building_long_house";
+        using var game = PlayedGame.Start(park => park.Level(24).NoQuests().Building(house).Building(ground, 1));
+        foreach (var (id, names) in new[] { (house, "Warm floor"), (ground, "Stage 2,Stage 3,Stage 4"), (house, "Warm floor") })
+        {
+            var action = new UpgradeWindowAction(game.Thing(id).GetModule<BuildingDataProvider>()!, id == house);
+            game.Get<IMessageBus>().Publish(new Navigate(this, typeof(UpgradeWindow), NavigateAction.Show, WindowMode.RessourcesUsable, action));
+            game.Wait(1);
+            Assert.Equal(names, string.Join(',', Cards(game).Select(card => card.Name!.Text).Order()));
+            game.Back();
+            game.Wait(1);
+        }
     }
 
     [Fact]

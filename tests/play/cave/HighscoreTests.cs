@@ -29,6 +29,8 @@ public sealed class HighscoreTests
         var own = window.Object.AllBelow<HighscoreEntryViewModel>().Single(row => row.ImgBackground.Color == row.ColorPlayerHighlight);
         Assert.Equal(("<b>Ooma", "4", true), (own.TxtName.Text, own.TxtEvoLevel.Text, own.TxtName.IsPlain));
 
+        Assert.All(window.Object.AllBelow<HighscoreEntryViewModel>(), row => Assert.Equal("4", row.TxtEvoLevel.Text));
+
         fetched.Clear();
         game.Tap("type/previous");
         game.Tap("filter/next");
@@ -37,9 +39,17 @@ public sealed class HighscoreTests
         Assert.Empty(fetched);
         game.AssertBothSidesAgree();
 
+        game.Ask(player =>
+        {
+            player.Count("product_wood_collected", 10_000);
+            return 0;
+        });
         game.ComeBack(TimeSpan.FromDays(1));
-        Enter(game);
+        window = Enter(game);
+        game.Tap("type/next");
+        game.Tap("type/next");
         game.Until("it asks no more", () => !game.HasPopup && game.Controls("HighscoreRow/=<b>Ooma").Length == 1);
+        Assert.Equal([8, -1], window.Object.AllBelow<HighscoreEntryViewModel>().Take(2).Select(row => row.Data!.RankDiff));
     }
 
     private static HighscoresChamberWindow Enter(PlayedGame game) => game.EnterChamber<HighscoresChamberWindow>("Wall of fame");

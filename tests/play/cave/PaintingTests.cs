@@ -108,6 +108,49 @@ public sealed class PaintingTests
         game.AssertBothSidesAgree();
     }
 
+    [Fact]
+    public void Boxes_that_were_earned_when_the_game_ended_come_once_with_the_next_start()
+    {
+        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().With(player => PaintingBoxes.Earn(player, Box, 2)));
+        game.Kill();
+        game.ComeBack(TimeSpan.Zero);
+        game.ComeBack(TimeSpan.Zero);
+        Assert.Equal(2, game.Get<IPaintingsManager>().GetPaintingBoxes().Count);
+        game.AssertBothSidesAgree();
+
+        // The comparison looks into the chambers.
+        game.Get<IPaintingsManager>().GetPaintingBoxes().Clear();
+        game.Get<IPaintingsManager>().GetUserPainting(House)!.PartsData[0].AlreadyAdded = true;
+        game.Chamber<DecoStorageChamberModule>().Chamber.Decorations.Add(new VOChamberDeco { Id = "stray" });
+        var differences = Assert.Throws<PlayFailure>(() => game.AssertBothSidesAgree()).Message;
+        Assert.All(["Boxes", House + "_part_1", "stray"], word => Assert.Contains(word, differences));
+    }
+
+    [Fact]
+    public void The_cave_shows_one_steady_pin_until_every_chamber_that_calls_was_seen()
+    {
+        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().Stored("deco_torch", -1));
+        var bus = game.Get<Core.IMessageBus>();
+        bus.Publish(new NewEpochReachedMessage(this, null!, 9));
+        game.ClosePopups();
+        Assert.False(game.Chamber<PaintingsChamberModule>().ActionRequired);
+        bus.Publish(new NewEpochReachedMessage(this, null!, 8));
+        game.Wait(4);
+        var shown = game.Listen<View.ShowPinMessage>();
+        game.Wait(7);
+        Assert.DoesNotContain(shown, message => message.Config.IconName == "pin_cave");
+
+        game.TapPinOver(CaveVisits.Cave, "pin_cave_deco_chamber_storage");
+        game.EnterChamber<DecoStorageChamberWindow>("Treasure nook");
+        game.Tap("BtnCollect");
+        game.Back();
+        game.TapPinOver(CaveVisits.Cave, "pin_cave_paintings");
+        Enter(game);
+        game.Back();
+        game.Wait(4);
+        Assert.Null(game.PinOver(CaveVisits.Cave, "pin_cave_paintings"));
+    }
+
     [Theory]
     [InlineData(1, 3, 19, 30)]
     [InlineData(0, 5, 9, 50)]

@@ -80,6 +80,19 @@ public sealed class FieldTests
     }
 
     [Fact]
+    public void Seeds_come_out_of_the_basket_too_but_only_seeds_and_only_once()
+    {
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Field(Patch).Goods(Seeds, 6).Goods("product_wood", 3));
+        game.Hand("product_wood", game.Thing(Patch));
+        Assert.False(Plot(game).IsPlanted);
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+        game.Hand(Seeds, game.Thing(Patch));
+        game.Hand(Seeds, game.Thing(Patch));
+        Assert.Equal((3, "Something already grows here"), (game.Stock(Seeds), texts.Single().State.Text));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void A_seed_of_a_later_level_stays_in_the_list()
     {
         using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Field(Patch).Goods("product_seed_carrot", 9));

@@ -7,7 +7,7 @@ using Tuppets.View;
 namespace Tuppets.Faith;
 
 public abstract class AbstractStorageChamberModule<TChamber, TWindow, TStored, TDataProvider>(TChamber chamber)
-    : ChamberModule<TChamber, TWindow>(chamber), IStorageChamberModule, ISimulationListener
+    : ChamberModule<TChamber, TWindow>(chamber), IStorageChamberModule, IDecorationStore, ISimulationListener
     where TChamber : IStorageChamber
     where TWindow : BaseWindow<ChamberWindowAction>
     where TStored : class, IStoredObject
@@ -27,6 +27,10 @@ public abstract class AbstractStorageChamberModule<TChamber, TWindow, TStored, T
     public abstract bool HasSlotAvailable(string objectId);
 
     public bool Collectable(string objectId, MongoId? instanceId = null) => FindReady(objectId, instanceId) != null;
+
+    public int Count(string templateId) => Find(templateId, null).Count();
+
+    public void SetNextRewards(MongoId decorationId, IChargingReward reward) => Stored.Find(stored => stored.Id.Equals(decorationId))?.Reward.TakeOver(reward);
 
     public void Collect(ChamberObjectViewModel decoVM)
     {

@@ -12,9 +12,6 @@ public class EventStorageChamberModule(VOEventStorageChamber chamber)
 
     public override bool HasSlotAvailable(string objectId) => Stored.Count < Chamber.MaxSlots;
 
-    /// <summary>For an answer about a building that was carried here meanwhile.</summary>
-    public void SetNextRewards(MongoId buildingId, IChargingReward reward) => Stored.Find(stored => stored.Id.Equals(buildingId))?.EventBuildingSlot.TakeOver(reward);
-
     protected override VOChamberBuilding CreateStored(BuildingDataProvider dataProvider)
     {
         var stored = new VOChamberBuilding

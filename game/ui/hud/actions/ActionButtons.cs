@@ -16,6 +16,10 @@ public class ActionButtons : Component
     private const int MostWithoutScrolling = 4;
 
     public ScrollView SclButtons = null!;
+    public PrimeDayOfferButton BtnPrimeDayOffer = null!;
+    public PremiumChestButton BtnPremiumChestButton = null!;
+    public StarterpackButton BtnStarterpack = null!;
+    public FirstPaymentItemButton BtnFirstPayment = null!;
     public TimeChallengeButton BtnTimeChallengePrefab = null!;
     public PendingRewardButton BtnRewardButton = null!;
     public AdVideoActionButton BtnAdVideoButton = null!;
@@ -35,6 +39,12 @@ public class ActionButtons : Component
         _buttons.Add(button);
         UpdateAll();
     }
+
+    public void SpawnStarterpack(VOPaymentPackage paymentItem, Action<VOPaymentPackage> del) => Add(BtnStarterpack, paymentItem, del);
+
+    public void SpawnPrimeDayOfferButton(VOPrimeDayOfferTemplate template, Action<VOPrimeDayOfferTemplate> del) => Add(BtnPrimeDayOffer, template, del);
+
+    public void SpawnPremiumChestButton(VOPremiumChestTemplate template, Action<VOPremiumChestTemplate> del) => Add(BtnPremiumChestButton, template, del);
 
     public void SpawnPendingRewardButton(VOReward reward, Action<VOReward> del)
     {
@@ -65,6 +75,7 @@ public class ActionButtons : Component
     protected override void Awake()
     {
         _bus = ServiceLocator.Get<IMessageBus>();
+        _ = _bus.Subscribe<AddStarterpackMessage>(message => SpawnStarterpack(message.PaymentItem, message.OnClick));
         _ = _bus.Subscribe<AddTimeChallengeMessage>(OnTimeChallenge);
         _ = _bus.Subscribe<DestroyButtonMessage>(message => RemoveOffer(message.ButtonToDestroy));
         _ = _bus.Subscribe<DestroyPendingRewardMessage>(message => CountDown(message.PendingReward));
@@ -73,7 +84,16 @@ public class ActionButtons : Component
         // Not every reload follows an error; after each the features tell of their buttons again.
         _ = _bus.Subscribe<DeInitializeApplicationMessage>(_ => Clear());
         _ = _bus.Subscribe<OnSubmitPendingRewardMessage>(message => CountDown(message.Reward));
+        _ = _bus.Subscribe<AddFirstPaymentItemsMessage>(OnFirstPaymentItems);
+        _ = _bus.Subscribe<ShowPrimeDayOfferButtonMessage>(message => SpawnPrimeDayOfferButton(message.Template, message.OnClick));
         _ = _bus.Subscribe<AddAdVideoButtonMessage>(message => Add(BtnAdVideoButton, message.Data, message.OnClick));
+        _ = _bus.Subscribe<ShowPremiumChestButtonMessage>(message => SpawnPremiumChestButton(message.Template, message.OnClick));
+    }
+
+    private void OnFirstPaymentItems(AddFirstPaymentItemsMessage message)
+    {
+        if (message.Items is [var first, ..])
+            Add(BtnFirstPayment, first, null);
     }
 
     private void OnTimeChallenge(AddTimeChallengeMessage message)
