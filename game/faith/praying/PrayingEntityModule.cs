@@ -9,7 +9,7 @@ using Tuppets.Villagers;
 namespace Tuppets.Faith;
 
 /// <summary>Shows how a building's prayer stands, and takes the shards when it is answered.</summary>
-public class PrayingEntityModule : IGameEntityModule, IPinActionHandler, ISimulationListener
+public sealed class PrayingEntityModule : IGameEntityModule, IPinActionHandler, ISimulationListener, IDisposable
 {
     public const string FinishPinType = "finish_praying";
 
@@ -72,4 +72,6 @@ public class PrayingEntityModule : IGameEntityModule, IPinActionHandler, ISimula
         _isPanelShown = false;
         new FinishPrayingCommand(_slot, Owner).Execute();
     }
+
+    public void Dispose() => _glow.Dispose();
 }

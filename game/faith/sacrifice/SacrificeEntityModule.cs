@@ -9,7 +9,7 @@ using Tuppets.Villagers;
 namespace Tuppets.Faith;
 
 /// <summary>An altar in the park: a tap opens its window, and a pin offers what the sky has sent.</summary>
-public class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimulationListener, IEntityClickedModule
+public sealed class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimulationListener, IEntityClickedModule, IDisposable
 {
     public const string FinishPinType = "finish_sacrifice";
 
@@ -82,6 +82,8 @@ public class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimu
     public void HidePins() => _pins.Show(JobState.Idle);
 
     public Cell GetPinCell() => Owner.Spatial.Cell;
+
+    public void Dispose() => _glow.Dispose();
 
     private void ShowPanel()
     {
