@@ -9,6 +9,9 @@ public class VOAnimal : VOParkObject, IWorkingPlaceData
 {
     public MongoId animal_id { get; set; }
 
+    [JsonProperty("current_job")]
+    public AnimalJob CurrentJob { get; set; }
+
     [JsonProperty("charge_decay")]
     public float ChargeDecay { get; set; }
 
@@ -17,6 +20,7 @@ public class VOAnimal : VOParkObject, IWorkingPlaceData
 
     public bool Alive { get; set; }
 
+    /// <summary>What its carcass holds. None: it lives, or is on its way back.</summary>
     public List<string>? Loot { get; set; }
 
     [JsonProperty("completion_time")]
@@ -41,6 +45,13 @@ public class VOAnimal : VOParkObject, IWorkingPlaceData
     [JsonProperty("hunger_value")]
     public float HungerValue { get; set; }
 
+    /// <summary>None for a wild one.</summary>
+    [JsonIgnore]
+    public EnclosureContainerModule? Enclosure { get; set; }
+
     [JsonIgnore]
     public override string TemplateId => animal_id;
+
+    /// <summary>A time that stayed would keep it from walking, and turn the next worker away.</summary>
+    public void EndJob() => (CompletionTime, CurrentJob, WorkBonus, WorkingOption) = (null, AnimalJob.None, 0, null);
 }

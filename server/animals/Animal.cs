@@ -17,23 +17,23 @@ public static class Animal
     // The game may be a minute's step ahead.
     public static bool HasSomethingToGive(JObject animal) => (bool)animal["in_enclosure"]! && (double)animal["hunger_value"]! <= (double)animal["hunger_decay"]!;
 
-    /// <summary>Wild ones come back some time after they were hunted, those in pens grow hungry.</summary>
+    /// <summary>Wild ones come back some time after they were hunted, those in pens get ready again. Single precision, as in the game: a crumb decides on the minute.</summary>
     public static void Advance(Player player, double minutes)
     {
         foreach (var animal in All(player))
         {
             if ((bool)animal["in_enclosure"]!)
-                animal["hunger_value"] = Math.Max(0, (double)animal["hunger_value"]! - minutes * (double)animal["hunger_decay"]!);
+                animal["hunger_value"] = MathF.Max(0, (float)animal["hunger_value"]! - (float)minutes * (float)animal["hunger_decay"]!);
             else if (!(bool)animal["alive"]! && animal["loot"]!.Type == JTokenType.Null)
-                Revive(animal, minutes * (double)animal["charge_decay"]!);
+                Revive(animal, (float)minutes * (float)animal["charge_decay"]!);
         }
     }
 
     private static IEnumerable<JObject> InPens(Player player) => player.Documents.All("enclosures").SelectMany(pen => pen["animals"]!).Cast<JObject>();
 
-    private static void Revive(JObject animal, double by)
+    private static void Revive(JObject animal, float by)
     {
-        var left = (double)animal["charge_value"]! - by;
+        var left = (float)animal["charge_value"]! - by;
         animal["alive"] = left <= 0;
         animal["charge_value"] = left <= 0 ? Full : left;
     }

@@ -21,6 +21,8 @@ public sealed class AnimalEnterEnclosure : AnimalCommand
         if (pen["animals"]!.Sum(SpaceOf) + SpaceOf(animal) > (int)Tables.Row("prototypes.enclosures", (string?)pen["enclosure_id"])["Space"]!)
             throw new Refusal("the pen is full");
 
+        if (pen["animals"]!.Count() >= (int)template["tame_info"]!["max_roommates"]! || pen["animals"]!.Any(other => (string?)other["animal_id"] != (string?)animal["animal_id"]))
+            throw new Refusal("it doesn't get on with those in the pen");
         Workers.Dismiss(Player, animal);
         Player.Documents.Remove("animals", instance_id);
         Rest(animal);

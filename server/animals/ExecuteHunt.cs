@@ -19,11 +19,9 @@ public sealed class ExecuteHunt : AnimalCommand
         var place = Workplaces.Find(Player, "animal_hunt", instance_id);
         if (Workers.At(Player, place).Count == 0)
             throw new Refusal("nobody hunts it");
-        // A hunt is over when it has succeeded; it has no time of its own.
-        place.State["completion_time"] = Call.Now;
         Workers.Finish(Player, place, work_times);
         animal["alive"] = false;
-        animal["loot"] = new JArray(Template["loot_info"]!["Loot"]!.Select(loot => loot["product_id"]!));
+        animal["loot"] = Template["loot_info"]?["Loot"] is JArray { Count: > 0 } loot ? new JArray(loot.Select(entry => entry["product_id"]!)) : null;
         animal["cell_x"] = cell_x;
         animal["cell_y"] = cell_y;
         animal["work_bonus"] = 0.0;

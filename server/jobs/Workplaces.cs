@@ -22,7 +22,8 @@ public static class Workplaces
         "upgrade_building" => OfUpgrade(player, id),
         "pray" => OfPraying(player, id),
         "field" => OfField(player, id),
-        "animal_hunt" => new Workplace(type, id, [], Template(player, id, "hunt_info"), 0) { WearsOnce = true, TeachesOnce = true },
+        // A hunt has no time of its own: it counts as done whenever it ends.
+        "animal_hunt" => new Workplace(type, id, new JObject { ["completion_time"] = player.Call.Now }, Template(player, id, "hunt_info"), 0) { WearsOnce = true, TeachesOnce = true },
         "animal_loot" => OfAnimal(player, type, id, "loot_info", "loot_duration"),
         "animal_tame" => OfAnimal(player, type, id, "tame_info", "duration"),
         "animal_collect" => OfAnimal(player, type, id, "collect_info", "Duration"),
@@ -132,7 +133,7 @@ public static class Workplaces
             {
                 "animal_loot" => !(bool)animal["alive"]! && animal["loot"] is JArray,
                 "animal_collect" => Animal.HasSomethingToGive(animal),
-                _ => true,
+                _ => (bool)animal["alive"]! && !(bool)animal["tamed"]! && !(bool)animal["in_enclosure"]!,
             },
             Activities = job["activity_types"] ?? new JArray(job["Loot"]?.SelectMany(loot => loot["activity_types"] ?? new JArray()).ToList() ?? []),
             Timed = working => animal["current_job"] = working ? Array.IndexOf(AnimalJobs, type) : 0,

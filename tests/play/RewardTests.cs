@@ -30,8 +30,8 @@ public sealed class RewardTests
             game.Step(5);
         }
         Assert.Equal([RewardType.Decoration, RewardType.Construction, RewardType.Pets], placed.Select(message => message.Reward.Type));
-        // TODO: a new site has no list of its materials yet, and a new pet no time for its present.
-        game.AssertBothSidesAgree("objects.construction_fence", "objects.pets_dodo");
+        // TODO: a new site has no list of its materials yet.
+        game.AssertBothSidesAgree("objects.construction_fence");
         Assert.Empty(game.Ask(player => player.User["pending_rewards"]!));
     }
 }

@@ -1,3 +1,4 @@
+using Tuppets.Animals;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Villagers;
@@ -13,13 +14,10 @@ public class WorkingBehaviour(PathNetwork pathNetwork) : IAgentBehaviour
         {
             return;
         }
-        var job = assignment.Owner.HasModule<WorkingPlacePathModule>() ? new EmployeeStrollAndWorkJob(employee, pathNetwork)
-            : assignment.WorkingPlaceType == WorkingPlaceType.ANIMAL_HUNT ? Features.Create<IBehaviourJob>("HuntingJob", employee, pathNetwork)
+        WorkJob job = assignment.Owner.HasModule<WorkingPlacePathModule>() ? new EmployeeStrollAndWorkJob(employee, pathNetwork)
+            : assignment.WorkingPlaceType == WorkingPlaceType.ANIMAL_HUNT ? new HuntingJob(employee, pathNetwork)
             : new EmployeeWorkAnimationJob(employee, pathNetwork);
-        if (job != null)
-        {
-            AnimationJobs.Enqueue(job);
-        }
+        AnimationJobs.Enqueue(job);
     }
 
     public void ResetTime()

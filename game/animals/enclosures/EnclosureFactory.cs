@@ -20,8 +20,10 @@ public class EnclosureFactory(
             entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), false, MessageBus));
         }
         entity.AddModule(new ConstructionPlacableModule(entity, instanceManager));
-        entity.AddModule(new PathBlockerModule(instanceManager.Current.PathNetwork));
-        entity.AddModule(new EnclosureDataProvider(entity, template, record));
+        entity.AddModule(new EnclosurePathModule(instanceManager.Current.PathNetwork, definition.ValidCells, definition.EntranceCells));
+        var enclosure = new EnclosureDataProvider(entity, template, record);
+        entity.AddModule(enclosure);
+        entity.AddModule(new EnclosureContainerModule(entity, definition.ValidCells ?? entity.Spatial.LocalCells, enclosure, MessageBus));
         SetBlockingCells(entity);
     }
 }

@@ -24,6 +24,10 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
 
     protected abstract string Id { get; }
 
+    protected abstract string LogTag { get; }
+
+    protected virtual bool KeepsToCells => true;
+
     public static bool IsRotatingLeft(AutoAnimationAnimConfig animation) => animation.Name.EndsWith("Left", StringComparison.Ordinal);
 
     public static bool IsRotatingRight(AutoAnimationAnimConfig animation) => animation.Name.EndsWith("Right", StringComparison.Ordinal);
@@ -60,7 +64,7 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
             return null;
         }
         var forward = ((int)MathF.Round(forwardDir.X), -(int)MathF.Round(forwardDir.Z));
-        var candidates = animations.Where(animation => AnimPossible(animation, forward)).ToArray();
+        var candidates = animations.Where(animation => IsCandidate(animation, forward)).ToArray();
         World.Current.Random.Shuffle(candidates);
         var draw = World.Current.Random.NextSingle() * candidates.Sum(ChanceOf);
         foreach (var animation in candidates)
@@ -68,7 +72,10 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
             draw -= ChanceOf(animation);
             if (draw <= 0)
             {
-                UpdateEntityPosition(instance, animation, forward);
+                if (KeepsToCells)
+                {
+                    UpdateEntityPosition(instance, animation, forward);
+                }
                 _previous = animation.Name;
                 return animation;
             }
@@ -108,7 +115,7 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
         {
             for (var y = ground.Y + stepY; y < ground.Y2 + stepY; y++)
             {
-                if (pathNetwork.IsCellBlocked(Cell.GetCell(x, y, 0), UsableGround))
+                if (!MayEnter(Cell.GetCell(x, y, 0)))
                 {
                     return false;
                 }
@@ -116,6 +123,10 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
         }
         return true;
     }
+
+    protected virtual bool IsCandidate(AutoAnimationAnimConfig animation, (int X, int Y) forward) => AnimPossible(animation, forward);
+
+    protected virtual bool MayEnter(Cell cell) => !pathNetwork.IsCellBlocked(cell, UsableGround);
 
     private static float ChanceOf(AutoAnimationAnimConfig animation) => animation.Properties.GetProperty(AutoAnimationPropertyCollection.Chance, 0f);
 
@@ -134,7 +145,7 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
             if (_previous.Length > 0 && (MathF.Abs(difference.X) >= 1 || MathF.Abs(difference.Z) >= 1))
             {
                 Logger.Log(FormattableString.Invariant(
-                    $"[AniAniFil] {instance.Id}.{Id}.{_previous} -> {animation.Name} diffx:{difference.X} diffy:{-difference.Z} check direction property!"), LogLevel.Warning);
+                    $"[{LogTag}] {instance.Id}.{Id}.{_previous} -> {animation.Name} diffx:{difference.X} diffy:{-difference.Z} check direction property!"), LogLevel.Warning);
             }
             instance.Position = place;
         }

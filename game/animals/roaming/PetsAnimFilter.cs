@@ -11,4 +11,6 @@ public class PetsAnimFilter(PetsDataProvider pet, PathNetwork pathNetwork) : Ani
     protected override PathNetwork.PathGroups UsableGround => PathNetwork.PathGroups.UnassignedDudes;
 
     protected override string Id => pet.Data.TemplateId;
+
+    protected override string LogTag => "PETSANIMFILTER";
 }

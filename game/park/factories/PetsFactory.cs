@@ -10,8 +10,6 @@ namespace Tuppets.Park;
 public class PetsFactory(IMessageBus messageBus, IBatchManager batchManager, ISoundManager soundManager)
     : GenericFactory<VOPetsTemplate, VOPets>(messageBus, "Pets", batchManager, soundManager)
 {
-    private const int MaxSearch = 100;
-
     private static readonly Cell _middle = Cell.GetCell(106, 106, 0);
 
     private static IInstanceManager Parks => ServiceLocator.Get<IInstanceManager>();
@@ -37,13 +35,5 @@ public class PetsFactory(IMessageBus messageBus, IBatchManager batchManager, ISo
         entity.AddModule(new PetsDataProvider(entity, template, record, MessageBus));
     }
 
-    protected override void ModifyEntity(GameEntity entity, VOPets record)
-    {
-        var paths = Parks.Current.PathNetwork;
-        var cells = entity.Spatial.OccupiedCells;
-        if (paths.IsBlocked(cells, UnassignedDudes) && paths.GetNextFreeCell(cells, UnassignedDudes, MaxSearch) is { } free)
-        {
-            entity.Spatial.MoveTo(free);
-        }
-    }
+    protected override void ModifyEntity(GameEntity entity, VOPets record) => entity.FindRoom(Parks.Current.PathNetwork);
 }

@@ -44,8 +44,10 @@ public class WorkingPlacePathModule : PathBlockerModule
         base.BlockPath();
         if (BlockingCells == null)
         {
-            var spatial = Owner.Spatial;
-            PathNetwork.SetAccessibleCells(_validCells?.Translated(spatial.Cell.X, spatial.Cell.Y, 0) ?? spatial.OccupiedCells, _pathGroup);
+            PathNetwork.SetAccessibleCells(_validCells == null ? Owner.Spatial.OccupiedCells : OnGround(_validCells), _pathGroup);
         }
     }
+
+    /// <param name="cells">Counted from the object's anchor.</param>
+    protected virtual CellSet OnGround(CellSet cells) => cells.Translated(Owner.Spatial.Cell.X, Owner.Spatial.Cell.Y, 0);
 }

@@ -1,3 +1,4 @@
+using Tuppets.Animals;
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
@@ -89,8 +90,7 @@ public partial class RewardManager
         if (Factories.CreateNewPetFromTemplateId(grant.Reward.Param("pets_id")) is not { } pet)
             return;
         Parks.Own.EntityManager.AddEntity(pet);
-        Create(pet, provider => Features.Create<CreateEntityCommand>("CreatePetsCommand", "createRewardPets", provider)
-            ?? new CreateEntityCommand("createRewardPets", provider, null));
+        Create(pet, provider => new CreatePetsCommand("createRewardPets", (PetsDataProvider)provider));
         Submit(grant);
         _bus.Publish(new FocusMessage(pet.Spatial.Cell, this, true));
     }

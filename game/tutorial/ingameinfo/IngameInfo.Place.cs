@@ -46,7 +46,7 @@ public abstract partial class IngameInfo
             _height = bounds.IsEmpty ? Lowest : Math.Clamp(bounds.Max.Y, Lowest, Highest);
         }
 
-        if ((isNew || _moveWithEntity) && shown != null && Entity.HasModule<AnimalDataProvider>())
+        if ((isNew || _moveWithEntity) && shown != null && (Entity.HasModule<AnimalDataProvider>() || Entity.HasModule<PetsDataProvider>()))
             _foot = shown.Position;
         return _foot with { Y = _height };
     }

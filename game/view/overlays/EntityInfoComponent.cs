@@ -11,6 +11,9 @@ public class EntityInfoComponent : MoveToGameObject
     private const float Height = 2;
     private const float FigureHeight = 3;
 
+    /// <summary>For each cell of its width.</summary>
+    private const float AnimalHeight = 1;
+
     /// <summary>Counts only for what is kept on the screen: false shows it only while its entity lies beyond.</summary>
     public bool ShowOnScreen = true;
 
@@ -43,7 +46,7 @@ public class EntityInfoComponent : MoveToGameObject
         }
         if (entity.HasModule<AnimalDataProvider>())
         {
-            return (entity.Renderer as MeshRenderModule)?.PrefabInstance is { } animal ? animal.Position with { Y = Height } : Vector3.Zero;
+            return (entity.Renderer as MeshRenderModule)?.PrefabInstance is { } animal ? animal.Position with { Y = spatial.OccupiedCells.Bounds.Width * AnimalHeight } : Vector3.Zero;
         }
         if (entity.GetModule<AgentModule>() is { } agent)
         {

@@ -44,7 +44,7 @@ public sealed partial class ConstructionPlacableModule : GenericEntityPlacableMo
         {
             return;
         }
-        foreach (var animal in Entity.GetModule<IEnclosureContainer>()?.GetContainedModules<IAnimalCollectModule>() ?? [])
+        foreach (var animal in Entity.GetModule<EnclosureContainerModule>()?.GetContainedModules<AnimalCollectModule>() ?? [])
         {
             animal.isBeingMovedInEnclosure = false;
         }
@@ -145,7 +145,6 @@ public sealed partial class ConstructionPlacableModule : GenericEntityPlacableMo
         {
             return;
         }
-        creature.Spatial.MoveTo(InstanceManager.Own.PathNetwork.GetNextFreeCell(cell, PathNetwork.PathGroups.UnassignedDudes));
-        (creature.Renderer as MeshRenderModule)?.Refresh();
+        creature.PutAt(InstanceManager.Own.PathNetwork.GetNextFreeCell(cell, PathNetwork.PathGroups.UnassignedDudes));
     }
 }

@@ -56,7 +56,7 @@ public sealed class EntityPlacementModule(IInputManager manager, bool rotatable,
         return true;
     }
 
-    private IEnumerable<IAnimalCollectModule> FindAnimals() => Owner.GetModule<IEnclosureContainer>()?.GetContainedModules<IAnimalCollectModule>() ?? [];
+    private IEnumerable<AnimalCollectModule> FindAnimals() => Owner.GetModule<EnclosureContainerModule>()?.GetContainedModules<AnimalCollectModule>() ?? [];
 
     private bool IsWorkedAt() =>
         FindAnimals().Any(animal => animal.IsWorkerWalking || animal.CompletionTime != null)

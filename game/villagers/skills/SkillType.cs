@@ -59,7 +59,8 @@ public sealed class SkillType
             "harvest_material" => new HarvestMaterialSkill(),
             "construct" or "produce" or "wisdom_religion" or "wisdom_science" => new WorkBonusSkill(),
             "farming_crops" => new LootAndWorkBonusSkill<FieldDataProvider>(),
-            "farming_stocks" or "hunting_weapons" => new LootAndWorkBonusSkill<IWorkingPlace>(),
+            "farming_stocks" => new LootAndWorkBonusSkill<AnimalCollectModule>(),
+            "hunting_weapons" => new LootAndWorkBonusSkill<LootProvider>(),
             _ => null,
         };
         skill?.Template = template!;

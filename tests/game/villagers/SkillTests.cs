@@ -1,3 +1,4 @@
+using Tuppets.Animals;
 using Tuppets.Tests;
 
 namespace Tuppets.Villagers.Tests;
@@ -6,11 +7,11 @@ public sealed class SkillTests
 {
     [Theory]
     [InlineData("construct", 1.2f, 1f)]
-    [InlineData("farming_stocks", 1.2f, 1.2f)]
+    [InlineData("hunting_weapons", 1.2f, 1.2f)]
     public void A_skill_takes_off_what_it_has_added_whatever_was_learnt_meanwhile(string type, float work, float drop)
     {
-        var (villager, data) = (new VOEmployee(), new WorkingPlaceData { DropBonus = 1 });
-        var place = Fake.Of<IWorkingPlace>(("WorkingPlaceData", _ => data));
+        var (villager, data) = (new VOEmployee(), new VOAnimal());
+        var place = new LootProvider(new AnimalDataProvider(null!, new VOAnimalTemplate(), data, Fake.Of<Core.IMessageBus>(("Subscribe", _ => null))), new VOLootInfo());
         var skill = Skill(type);
         (skill.Level, skill.LevelBuff) = (3, 1);
         skill.ActivateSkill(place, villager);

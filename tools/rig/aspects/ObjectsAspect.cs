@@ -20,7 +20,7 @@ public sealed class ObjectsAspect : IAspect
             // In the cave the game doesn't keep which event a building came from.
             sides.Same(name, thing.Data, record, thing.Data switch
             {
-                VOAnimal => ["cell_x", "cell_y", "rotation", "flipped"],
+                VOAnimal or VOPets => ["cell_x", "cell_y", "rotation", "flipped"],
                 Faith.VOContainer => ["event_id"],
                 _ => ["animals", "research_id"],
             });

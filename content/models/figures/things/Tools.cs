@@ -91,6 +91,7 @@ public static class Tools
             Make(Wood, .012f).Limb(V(0, -.28f, 0), V(0, .26f, 0), .010f, .010f),
             Make(Flint, .012f).Ball(V(0, .30f, 0), V(.028f, .060f, .014f)),
             Make(Red, .012f).Box(V(0, -.24f, 0), V(.035f, .055f, .005f), .004f).Box(V(0, -.24f, 0), V(.005f, .055f, .035f), .004f).UpTo(1));
+        yield return Tool("pebble", Make(Stone).Ball(V(0, 0, 0), .08f));
         yield return Tool("product_slingshot",
             Make(Wood).Soft(.02f).Limb(V(0, -.14f, 0), V(0, .14f, 0), .034f, .036f).Limb(V(0, .14f, 0), V(.13f, .36f, 0), .034f, .028f).Limb(V(0, .14f, 0), V(-.13f, .36f, 0), .034f, .028f),
             Make(Red).Limb(V(.12f, .33f, 0), V(0, .24f, -.18f), .016f, .016f).Limb(V(-.12f, .33f, 0), V(0, .24f, -.18f), .016f, .016f).UpTo(2),

@@ -28,6 +28,13 @@ public class SimpleMecanimAnimationPlayer : Component, IAnimationPlayer
         }
     }
 
+    /// <summary>Forgets what plays and what waits. Unlike an abort, it doesn't hurry through the steps that are left.</summary>
+    public void Cut()
+    {
+        _queue.Clear();
+        CurrentAnimation = null;
+    }
+
     public void SyncronizeNormalizedTime(float time) => _animator?.MoveTo(time / _animator.Current.Length, 0);
 
     protected override void Awake()

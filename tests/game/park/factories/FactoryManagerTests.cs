@@ -97,7 +97,7 @@ public sealed class FactoryManagerTests : IDisposable
         });
         Assert.Equal(
             [
-                "animal.a animals  ", "decoration.d decoration createDecoration removeDecoration", "Pets.p Pets createPets ",
+                "animal.a animals  ", "decoration.d decoration createDecoration removeDecoration", "Pets.p Pets createRewardPets ",
                 "enclosure.e enclosures createEnclosure removeEnclosure", "buildings.b buildings createBuilding removeBuilding",
                 "material.m materialSupplier  ", "construction.c constructions createConstruction ", "field.f field createField removeField",
                 "container.k container createContainer removeContainer",

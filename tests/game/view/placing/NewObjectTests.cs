@@ -65,7 +65,7 @@ public sealed class NewObjectTests : IDisposable, IConstructionManager
     public void Animals_step_aside_for_it()
     {
         var hare = _park.Hand.Add(101, 101, 1, 1, entity =>
-            entity.AddModule(new Animals.AnimalDataProvider(entity, new Animals.VOAnimalTemplate(), new Animals.VOAnimal())));
+            entity.AddModule(new Animals.AnimalDataProvider(entity, new Animals.VOAnimalTemplate(), new Animals.VOAnimal(), ServiceLocator.Get<IMessageBus>())));
         var hut = _park.AddBuilding(95, 100, 2, 2);
         hut.Spatial.MoveTo(Cell.GetCell(100, 100, 0));
         hut.CurrentState = GameEntityState.Default;

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Ui;
+using Tuppets.View;
+
+namespace Tuppets.Animals;
+
+/// <summary>A tamed animal is selected and waits to be shown its pen.</summary>
+public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBus bus, ISoundManager soundManager) : PickTargetInputMode(bus)
+{
+    private static readonly string[] _sounds = ["ok_01", "ok_02", "ok_03"];
+
+    private ParticleVisualEffect? _selection;
+
+    public override void OnClicked(Cell cell) => PlaySound();
+
+    public override void OnEntitySelected(GameEntity entity)
+    {
+        if (entity.GetModule<TameModule>() is { } other)
+        {
+            if (!other.IsSelectable())
+                return;
+            Stop(InputModeStop.Cancel);
+            if (other.Animal != animal)
+                other.EntityClicked(true);
+        }
+        else if (entity.GetModule<IHostsEntities>() is { } host)
+        {
+            MoveInto(host);
+        }
+    }
+
+    public void HideSelectEffect() => _selection?.Remove();
+
+    protected override void OnStarted()
+    {
+        if (animal.Owner.Picture() is { } picture)
+        {
+            _selection = new ParticleVisualEffect(picture.Position, Vector3.Zero, "DudeSelectionHighlight", picture);
+            Bus.Publish(new EffectMessage(this, _selection));
+        }
+        var (guest, hosts) = (animal.Owner, IHostsEntities.In(ServiceLocator.Get<IInstanceManager>().Current));
+        Bus.Publish(new ShowEntityHighlightArrowsMessage(
+            this,
+            Those(host => host.CanHost(guest) && host.HasActualSpaceFor(guest)),
+            Those(host => host.CanHost(guest) && !host.HasActualSpaceFor(guest)),
+            Those(host => !host.CanHost(guest) && host.CanHostType(guest) && host.ShowRedArrowFor(guest)),
+            false,
+            0));
+
+        GameEntity[] Those(Func<IHostsEntities, bool> fits) => [.. hosts.Where(fits).Select(host => host.Owner)];
+    }
+
+    protected override void OnEnded(InputModeStop how)
+    {
+        HideSelectEffect();
+        Bus.Publish(new ShowEntityHighlightArrowsMessage(this));
+    }
+
+    private void MoveInto(IHostsEntities host)
+    {
+        if (!host.CanHost(animal.Owner))
+        {
+            Logger.Log("Cannot host animal", LogLevel.Trace);
+            return;
+        }
+        PlaySound();
+        var ground = host.Owner.Spatial.OccupiedCells;
+        Bus.Publish(new EffectMessage(this, new ParticleVisualEffect(ground.MiddleAt(0), new Vector3(ground.Bounds.Width, 1, ground.Bounds.Height) / 2, "ObjectHighlightEffect", null)));
+        Stop(InputModeStop.Commit);
+        if (host.HasActualSpaceFor(animal.Owner))
+            new AnimalEnterEnclosureCommand(animal, host.Owner.GetModule<EnclosureDataProvider>()!).Execute();
+    }
+
+    private void PlaySound() => soundManager.PlaySound(_sounds[World.Current.Random.Next(_sounds.Length)]);
+}
