@@ -51,7 +51,7 @@ public sealed class SiteTests
     [InlineData("construction_enclosure_round_small")]
     public void Four_builders_keep_apart_and_nobody_is_walled_in(string plan)
     {
-        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().Food(60).AddVillager().AddVillager().SuppliedSite(plan));
+        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().Food(60).Building("building_grass_hut").AddVillager(phase: 3, home: "building_grass_hut").SuppliedSite(plan));
         var site = game.Site(plan);
         // Small things would stand before the last builder has come.
         site.Template.ConstructionTime = Math.Max(site.Template.ConstructionTime, 3000);

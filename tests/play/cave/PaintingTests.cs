@@ -109,6 +109,32 @@ public sealed class PaintingTests
     }
 
     [Fact]
+    public void A_sacrifice_brings_a_box_whose_part_is_painted()
+    {
+        using var game = PlayedGame.Start(park => park.Level(25).NoQuests().Building(Wishing.Altar, stage: 1).With(_ => park.Last["sacrifice_current"] = 700));
+        game.OpenAltar();
+        game.Tap("SelectionButton");
+        game.Wait(1);
+        game.Tap("SacrificeWindow/next");
+        game.Wait(1);
+        game.Tap(game.Wish("sacrifice_paint_hunt").ButtonStart);
+        game.Wait(1);
+        game.ComeBack(TimeSpan.FromHours(12));
+        game.TapPinOver(Wishing.Altar, SacrificeEntityModule.FinishPinType);
+        game.Answer("OK");
+        var box = Assert.Single(game.Get<IPaintingsManager>().GetPaintingBoxes());
+        game.AssertBothSidesAgree();
+
+        Enter(game);
+        game.Tap(box.Template!.Theme.ToString());
+        game.Tap("PaintBox#1");
+        game.Tap("BtnUsePart");
+        game.Wait(1.5f);
+        Assert.False(game.Get<IPaintingsManager>().GetUserPaintings().Select(painting => painting.GetPart(box.PartId)).Single(part => part?.AlreadyAdded == true)!.PendingActivation);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void Boxes_that_were_earned_when_the_game_ended_come_once_with_the_next_start()
     {
         using var game = PlayedGame.Start(park => park.Level(8).NoQuests().With(player => PaintingBoxes.Earn(player, Box, 2)));

@@ -2,7 +2,6 @@ using Newtonsoft.Json.Linq;
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Faith;
-using Tuppets.Park;
 using static Tuppets.Tests.Play.CaveVisits;
 
 namespace Tuppets.Tests.Play;
@@ -117,8 +116,15 @@ public sealed class StorageChamberTests
         Assert.True(building.GetModule<UpgradeModule>()!.HasVisualState($"upgrade_{Ground}_3"));
         game.AssertBothSidesAgree();
 
-        game.Get<IContainerManager>().MoveBuildingToCave(building.GetModule<BuildingDataProvider>()!);
+        CarryIn(game, Ground);
         Assert.Equal([1, 3], game.Chamber<EventStorageChamberModule>().Chamber.Buildings.Select(stored => stored.UpgradeStage));
+        game.AssertBothSidesAgree();
+
+        game.EnterChamber<EventStorageChamberWindow>("Festival cellar");
+        game.Tap("Content#2");
+        game.Tap("ChamberDecoNotification/remove");
+        game.Tap("=Yes");
+        Assert.Equal(1, game.Chamber<EventStorageChamberModule>().Chamber.Buildings.Single().UpgradeStage);
         game.AssertBothSidesAgree();
     }
 
@@ -152,9 +158,9 @@ public sealed class StorageChamberTests
 
     private static void EnterNook(PlayedGame game) => game.EnterChamber<DecoStorageChamberWindow>("Treasure nook");
 
-    private static void CarryIn(PlayedGame game, string decoration)
+    private static void CarryIn(PlayedGame game, string thing)
     {
-        game.Tap(decoration);
+        game.Tap(thing);
         game.Tap("BtnMoveCave");
         game.Answer("Yes");
     }

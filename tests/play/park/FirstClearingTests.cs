@@ -36,8 +36,8 @@ public sealed class FirstClearingTests : IDisposable
         Assert.NotEmpty(hut.AllBelow<VisualElementComponent>(true));
         hut.Destroy();
 
-        var loaded = _game.Listen<ResourceMessage>();
-        _game.Get<CavePartsRepository>().LoadTheme(PaintingThemes.Art);
-        _game.Until("the paintings are there", () => loaded.Count >= 9, 20);
+        var parts = _game.Get<IPaintingsManager>().GetPaintingTemplates().SelectMany(painting => painting.Parts).ToList();
+        Assert.NotEmpty(parts);
+        _game.Until("the paintings are there", () => parts.TrueForAll(part => _game.Get<CavePartsRepository>().Contains(part.Id)), 20);
     }
 }

@@ -166,6 +166,27 @@ public sealed class ProductionTests
     }
 
     [Fact]
+    public void A_new_workshop_works_at_once_and_a_cancel_sends_home_who_is_on_the_way()
+    {
+        const string Site = "construction_workbench";
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Stone, 3).SuppliedSite(Site));
+        game.SendBuilder(0, game.Site(Site));
+        game.FinishSite(game.Site(Site));
+        game.ClosePopups();
+        game.Plan(Bench, "recipe_biface");
+        game.Tap("ProductionIngameInfo/StartButton");
+        game.AssertBothSidesAgree();
+
+        game.Tap(game.Villagers[1]);
+        game.Tap(game.Thing(Bench));
+        Assert.Null(game.ProductionSlot(Bench).CompletionTime);
+        game.Get<IProductionManager>().CancelProduction(game.ProductionSlot(Bench), game.Thing(Bench), false);
+        game.Wait(20);
+        Assert.Null(game.Villagers[1].CurrentAssignment);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void Recipes_of_a_festival_stand_first_and_those_of_later_stages_last()
     {
         VOProductConversion[] recipes =
