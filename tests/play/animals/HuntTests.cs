@@ -145,7 +145,7 @@ public sealed class HuntTests
         game.Tap("BtnChangeView");
         Assert.Equal(["product_egg 2"], Rows(panel.ResultListConfig.Object));
         Assert.Equal(["product_feed_grain 1"], Rows(panel.EquipmentListConfig.Object));
-        Assert.Equal(("icon_product_feed_grain", null), (game.Animal("dodo").GetFoodIcon(), game.Animal("bear").GetFoodIcon()));
+        Assert.Equal(("Products/icon_product_feed_grain", null), (game.Animal("dodo").GetFoodIcon(), game.Animal("bear").GetFoodIcon()));
         game.Back();
 
         game.Tap(game.Villagers[0]);
