@@ -72,6 +72,7 @@ public sealed class UpgradeTests
         game.Tap("UpgradeIngameInfo/FinishButton");
         game.Tap("PopupButton");
         game.TapPinOver(Bench, FinishPin);
+        game.Until("the firework goes up", () => game.World.Scenes.FindAll<Particles>().Exists(sparks => sparks.Object.Name == "3DFirework" && sparks.IsPlaying), 1);
         var hour = (int)game.Get<Shop.IPaymentManager>().GetBuyOption("finish_upgrade_base").Amount;
         Assert.Equal((50 - price - hour, batch + 2), (game.Stock(Crystals), game.ProductionSlot(Bench).MaxProduction));
         game.AssertBothSidesAgree();
