@@ -3,7 +3,6 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
-using Tuppets.Villagers;
 
 namespace Tuppets.Ui;
 
