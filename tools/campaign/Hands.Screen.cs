@@ -1,4 +1,3 @@
-using Engine;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Tutorial;

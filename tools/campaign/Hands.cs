@@ -1,4 +1,3 @@
-using Engine;
 using Tuppets.Animals;
 using Tuppets.Buildings;
 using Tuppets.Core;

@@ -1,5 +1,4 @@
 using Tuppets.Animals;
-using Tuppets.Buildings;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Workshops;

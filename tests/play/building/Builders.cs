@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Buildings;
-using Tuppets.Ui;
 using Tuppets.View;
 
 namespace Tuppets.Tests.Play;
