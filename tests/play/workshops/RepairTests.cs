@@ -71,8 +71,15 @@ public sealed class RepairTests
 
         // Hooks that are only filled offer their start to a villager who is sent there.
         game.ComeBack();
-        game.Tap(game.Villagers[0]);
-        game.Tap(game.Thing(Bench));
+        Offer(game);
+        Open(game);
+        game.Drag(Hook(game, 1), game.Tile(Stone).Face);
+        game.Wait(1);
+        Assert.Null(game.World.Scenes.Find<RepairIngameInfo>());
+        game.Hand(Axe, Hook(game, 0));
+        game.Tap("RepairWindow/close");
+        game.Wait(1);
+        Offer(game);
         game.Tap("RepairIngameInfo/StartButton");
         game.Tap(Bench);
         Confirm(game, "FinishButton");
@@ -186,6 +193,14 @@ public sealed class RepairTests
             game.Hand(Axe, Hook(game, 0));
         game.Tap("RepairWindow/StartButton");
         game.UntilShown<RepairIngameInfo>();
+    }
+
+    private static void Offer(PlayedGame game)
+    {
+        game.Tap(game.Villagers[0]);
+        game.Tap(game.Thing(Bench));
+        game.UntilShown<RepairIngameInfo>();
+        game.Back();
     }
 
     private static void Collect(PlayedGame game) => game.TapPinOver(Bench, RepairEntityModule.FinishPinType);

@@ -25,6 +25,7 @@ public class RepairIngameInfo : SlotIngameInfo<VORepairSlot>
         base.Init();
         AddSubscribtionForCleanup(MessageBus.Subscribe<RepairingStartedMessage>(_ => Refresh(false)));
         AddSubscribtionForCleanup(MessageBus.Subscribe<RepairingFinishedMessage>(_ => OnRepairingFinished()));
+        AddSubscribtionForCleanup(MessageBus.Subscribe<RepairEquipmentChangedMessage>(_ => OnPieceTakenBack()));
     }
 
     public void StartRepairing() => Repairs.StartRepairing(Slot, Entity);
@@ -38,6 +39,14 @@ public class RepairIngameInfo : SlotIngameInfo<VORepairSlot>
     protected override bool MayBuy(List<ProductUserCount> rows) => Slot.Planned;
 
     protected override void ShowJob() => RepairImage.Sprite = IconUtils.GetIcon("buildings/" + Entity.GetModule<BuildingDataProvider>()!.Template.id);
+
+    private void OnPieceTakenBack()
+    {
+        if (Needs == null)
+            HideAndDestroy();
+        else
+            Refresh(false);
+    }
 
     private void OnRepairingFinished()
     {

@@ -70,7 +70,8 @@ public class RepairWindow : BaseWindow<RepairWindowAction>
     /// <summary>Hooks are bought in the order of their numbers, whichever locked one is tapped.</summary>
     public void OnEquipmentSlotClicked(SceneObject control)
     {
-        if (control.GetAbove<EquipmentSlotViewModel>()?.Slot is not { Locked: true } || Slot.EquipmentSlots.Find(hook => hook.Locked) is not { } next)
+        var view = control.Get<EquipmentSlotViewModel>() ?? control.GetAbove<EquipmentSlotViewModel>();
+        if (view?.Slot is not { Locked: true } || Slot.EquipmentSlots.Find(hook => hook.Locked) is not { } next)
             return;
         var payment = ServiceLocator.Get<IPaymentManager>();
         var request = new BuyEquipmentSlotRequest(Slot, next, payment.GetBuyOption("unlock_repair_equipment_slot_" + next.Id));
