@@ -1,6 +1,5 @@
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Park;
 
 namespace Tuppets.Workshops;
 
