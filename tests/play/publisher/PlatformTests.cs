@@ -41,7 +41,7 @@ public sealed class PlatformTests : IDisposable
 
         game.EndSession();
         game.Reenter();
-        Assert.Single(game.Controls(Button + "/=1/2"));
+        Assert.Equal("1/2", game.UntilShown<AdVideoActionButton>().TxtCounter.Text);
         game.Tap(Button);
         _phone.Films[^1](true);
         game.Wait(1);
@@ -54,7 +54,7 @@ public sealed class PlatformTests : IDisposable
         ComeBack(game);
         Assert.Empty(game.Controls(Button));
         ComeBack(game, TimeSpan.FromDays(1));
-        Assert.Single(game.Controls(Button + "/=0/2"));
+        Assert.Equal("0/2", game.UntilShown<AdVideoActionButton>().TxtCounter.Text);
     }
 
     [Fact]
