@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using Tuppets.Core;
 using Tuppets.Core.Tests;
+using Tuppets.Tests;
 
 namespace Tuppets.App.Tests;
 
@@ -23,6 +24,11 @@ public class Session : IDisposable
         Services.RegisterInstance<ICoroutineStarter>(null, StartUp);
         Gateway = new RemoteServices(new GameJsonConverter(), Transport, Bus);
         Services.RegisterInstance<IRemoteServices>(null, Gateway);
+        Services.RegisterInstance(null, Fake.Silent<IInputManager>());
+        Services.RegisterInstance(null, Fake.Silent<IGameObjectPool>());
+        Services.RegisterInstance(null, Fake.Silent<Progress.IEnergyProvider>());
+        Services.RegisterInstance(null, Fake.Silent<Ui.ISoundManager>());
+        Services.RegisterInstance(null, Fake.Silent<Challenges.ITimeChallengeManager>());
         _ = Bus.Subscribe<TerminateGameMessage>(Ends.Add);
     }
 
