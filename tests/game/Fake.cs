@@ -18,11 +18,10 @@ public class Fake : DispatchProxy
     }
 
     /// <summary>One that has to be there and is of no interest: it does nothing, and answers with nothing.</summary>
-    public static T Silent<T>()
-        where T : class
+    public static object Silent(Type service)
     {
-        var fake = Of<T>();
-        ((Fake)(object)fake)._isSilent = true;
+        var fake = (Fake)Create(service, typeof(Fake));
+        fake._isSilent = true;
         return fake;
     }
 
