@@ -77,6 +77,8 @@ public sealed class FestivalTests
                 ((JArray)park.Player.Call.Tables["time_challenges"]).Add(JObject.FromObject(new { _id = kind, type = kind, duration = 600, evolevel_end = 3, start_date = 1700000000 }));
             Array.ForEach(kinds, kind => park.NoQuests().Challenge(kind));
         });
+        // These made-up challenges have no texts.
+        game.Expect("timechallenge_");
         var (challenges, bus) = (game.Get<ITimeChallengeManager>(), game.Get<IMessageBus>());
         Assert.Equal(
             [typeof(ProduceChallenge), typeof(CollectChallenge), typeof(CashBackChallenge), typeof(EpochChallenge), typeof(BaseTimeChallenge)],

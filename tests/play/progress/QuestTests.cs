@@ -113,7 +113,7 @@ public sealed class QuestTests
     [InlineData("q_02_store_1", null, "building_cult_place", "ResearchWindow", "Keeping things")]
     [InlineData("q_02_timber_2", null, null, "ConstructionWindow", "Tool bench")]
     [InlineData("q_04_hill_2", null, "building_watch_tower", null, null)]
-    [InlineData("q_05_tannery_3", null, "building_grass_hut", "UpgradeWindow", "Leather hut")]
+    [InlineData("q_05_tannery_3", "building_grass_hut", "building_grass_hut", "UpgradeWindow", "Leather hut")]
     [InlineData("q_06_dodo_3", "dodo", "dodo", null, null)]
     public void The_arrow_of_a_quest_leads_to_where_it_is_done(string quest, string? standing, string? seen, string? window, string? text)
     {
