@@ -76,6 +76,4 @@ public class HouseRulesTests
         Assert.DoesNotContain(typeof(ServiceManager).Assembly.GetReferencedAssemblies(), used => used.Name!.Contains("raylib", StringComparison.OrdinalIgnoreCase));
 
     private static void AssertNone(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults.Distinct()));
-
-    private static Type? Find(string name) => Array.Find(_types, type => name.Contains('.') ? type.FullName == name : type.Name == name);
 }
