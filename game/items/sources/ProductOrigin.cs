@@ -13,7 +13,9 @@ public static class ProductOrigin
 {
     private static IFactoryManager Factories => ServiceLocator.Get<IFactoryManager>();
 
-    public static IProductConversion? Recipe(IProductTemplate product) => ServiceLocator.Get<IProductionManager>()?.GetConversion(product);
+    public static bool IsKnown(IProductTemplate product) => Recipe(product) != null || Suppliers(product).Any() || Animals(product).Any();
+
+    public static IProductConversion? Recipe(IProductTemplate product) => ServiceLocator.Get<IProductionManager>().GetConversion(product);
 
     public static IEnumerable<VOMaterialSupplierTemplate> Suppliers(IProductTemplate product) =>
         (Factories.GetFactory<MaterialSupplierFactory>()?.Templates.GetTemplates() ?? []).Where(kind => kind.Products.Exists(loot => product.Id == loot.product_id));
