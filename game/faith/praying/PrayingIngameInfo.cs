@@ -19,6 +19,8 @@ public class PrayingIngameInfo : ResourceIngameInfo
     // It can't be closed, and only the pin ends the prayer.
     protected override bool MayCoverPins => false;
 
+    public override bool IsLasting => true;
+
     private bool IsRunning => _slot.CompletionTime?.GetRemainingSeconds() > 0;
 
     public override void Init()
