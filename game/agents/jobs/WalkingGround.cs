@@ -19,7 +19,7 @@ public static class WalkingGround
     /// <summary>The way from one cell to the other, straight across open ground; empty when there is none.</summary>
     public static Path FindWay(this PathNetwork network, Cell from, Cell to, PathNetwork.PathGroups group)
     {
-        var cells = network.FindPath(from, to, group);
+        var cells = network.AroundCorners(network.FindPath(from, to, group), group);
         var path = new Path();
         for (var i = 0; i < cells.Count;)
         {
@@ -65,7 +65,24 @@ public static class WalkingGround
         }
     }
 
-    private static Vector3 CenterOf(PathFinderNode node) => new(node.X + 0.5f, 0, -(node.Y + 0.5f));
+    /// <summary>The finder steps across the corner of a wall; people take the cell beside it.</summary>
+    private static List<Cell> AroundCorners(this PathNetwork network, List<PathFinderNode> nodes, PathNetwork.PathGroups group)
+    {
+        var cells = new List<Cell>();
+        foreach (var node in nodes)
+        {
+            if (cells is [.., var last] && last.X != node.X && last.Y != node.Y)
+            {
+                var (one, other) = (Cell.GetCell(last.X, node.Y, 0), Cell.GetCell(node.X, last.Y, 0));
+                if (network.IsCellClear(one, group) != network.IsCellClear(other, group))
+                {
+                    cells.Add(network.IsCellClear(one, group) ? one : other);
+                }
+            }
+            cells.Add(Cell.GetCell(node.X, node.Y, 0));
+        }
+        return cells;
+    }
 
     /// <summary>Whether somebody can walk there in a straight line without brushing anything.</summary>
     private static bool IsOpen(this PathNetwork network, Vector3 from, Vector3 to, PathNetwork.PathGroups group)
@@ -77,7 +94,7 @@ public static class WalkingGround
         for (var walked = 0f; walked < length; walked += Stride)
         {
             var place = from + ahead * walked;
-            if (network.IsCellBlocked(CellAt(place + side), group) || network.IsCellBlocked(CellAt(place - side), group))
+            if (!network.IsCellClear(CellAt(place + side), group) || !network.IsCellClear(CellAt(place - side), group))
             {
                 return false;
             }

@@ -65,7 +65,7 @@ public partial class WorkingPlaceAssignmentModule(
         var covered = Owner.Spatial.OccupiedCells;
         var border = (WorkingPlaceType == WorkingPlaceType.MATERIAL_SUPPLIER ? covered.GetInnerBorderCells() : covered.GetBorderCells())
             .Where(cell => cell is { X: >= 0, Y: >= 0 }).ToArray();
-        return Nearest(border.Where(cell => pathNetwork.IsCellFree(cell, AllowedPathGroups)))
+        return Nearest(border.Where(cell => pathNetwork.IsCellClear(cell, AllowedPathGroups)))
             ?? Nearest(border.Select(cell => pathNetwork.GetNextFreeCell(cell, AllowedPathGroups)));
 
         Cell? Nearest(IEnumerable<Cell> cells) => cells.MinBy(cell => Math.Abs(cell.X - start.X) + Math.Abs(cell.Y - start.Y));

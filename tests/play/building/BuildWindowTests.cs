@@ -16,6 +16,7 @@ public sealed class BuildWindowTests
         Assert.Equal(("Build", false, false), State("construction_workbench"));
         Assert.Equal(("From level 3", false, false), State("construction_kitchen"));
         Assert.Equal(("You have 2 of 2", true, true), State(Torch));
+        Assert.Equal([true, false, false], new[] { "construction_garden_hut", "construction_storage_hut", "construction_kitchen" }.Select(plan => game.Card(plan).QuestHint.ActiveSelf));
 
         (string Text, bool HasLock, bool IsBuilt) State(string plan)
         {

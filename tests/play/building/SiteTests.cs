@@ -43,6 +43,8 @@ public sealed class SiteTests
     }
 
     [Theory]
+    [InlineData("construction_torch")]
+    [InlineData("construction_fence")]
     [InlineData("construction_lily_pond")]
     [InlineData("construction_workbench")]
     [InlineData("construction_storage_hut")]
