@@ -1,5 +1,6 @@
 using Engine;
 using Newtonsoft.Json;
+using Tuppets.App;
 
 namespace Tuppets.Challenges;
 
@@ -35,6 +36,10 @@ public class VOTimeChallenge
 
     [JsonIgnore]
     public double TimeLeft => Math.Max(0, RemainingTime - (World.Current.Time.RealNow - TimeOfCreation));
+
+    /// <summary>Beside days only whole hours count, or two weeks would begin as "13d 24h".</summary>
+    [JsonIgnore]
+    public string TimeLeftText => DateUtils.timeSpanString((long)(TimeLeft > TimeSpan.SecondsPerDay ? TimeLeft - (TimeLeft % TimeSpan.SecondsPerHour) : TimeLeft), false);
 }
 
 /// <summary>The record of a challenge that counts products.</summary>

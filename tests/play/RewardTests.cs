@@ -30,8 +30,7 @@ public sealed class RewardTests
             game.Step(5);
         }
         Assert.Equal([RewardType.Decoration, RewardType.Construction, RewardType.Pets], placed.Select(message => message.Reward.Type));
-        // TODO: a new site has no list of its materials yet.
-        game.AssertBothSidesAgree("objects.construction_fence");
+        game.AssertBothSidesAgree();
         Assert.Empty(game.Ask(player => player.User["pending_rewards"]!));
     }
 }

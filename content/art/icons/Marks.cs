@@ -57,7 +57,7 @@ public sealed class Marks : IIcons
     [
         ("icon_currency_premium", "products/icon_product_currency_premium"), ("icon_diamond", "products/icon_product_currency_premium"), ("icon_money", "icon_currency_default"),
         ("icon_finish_2", "icon_finish"), ("icon_finish_3", "icon_finish"), ("icon_star", "icon_experience"), ("icon_energy", "blitz_i"),
-        ("bundles/products", "menu/store"), ("ui/bar_full_blue", "fill-red"), ("icon_fillbar", "fill-yellow"),
+        ("bundles/products", "menu/store"), ("ui/bar_full_blue", "fill-red"), ("icon_fillbar", "opfern"),
         ("features/food", "icon_food_needed"), ("features/working_options", "icon_working_option_2"),
         ("pin_cave", "menu/cave"), ("pin_cave_paintings", "research_icon"), ("pin_cave_deco", "menu/cave"),
         ("pin_cave_deco_chamber_storage", "menu/cave"), ("pin_cave_deco_chamber_events", "menu/cave"),

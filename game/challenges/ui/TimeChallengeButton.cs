@@ -34,6 +34,8 @@ public class TimeChallengeButton : CountdownButton<VOTimeChallenge>
         TxtRemainingTime.OwnColor = state == ButtonState.Success ? WonColor : MissedColor;
     }
 
+    protected override string GetTimeText(long seconds) => Data.TimeLeftText;
+
     // It stays and tells that it was missed.
     protected override void OnTimeUp()
     {

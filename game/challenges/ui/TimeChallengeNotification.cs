@@ -55,7 +55,7 @@ public class TimeChallengeNotification : RewardsNotification<TimeChallengeNotifi
     protected override void OnTimerTick()
     {
         TimeArea.SetActive(_challenge!.IsRunning);
-        TimeLabel.Text = Loca.Get("timechallenge_time_left", "time", DateUtils.timeSpanString((long)_challenge.Data.TimeLeft, false));
+        TimeLabel.Text = Loca.Get("timechallenge_time_left", "time", _challenge.Data.TimeLeftText);
     }
 }
 

@@ -1,6 +1,7 @@
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Progress;
 using Tuppets.Tutorial;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -8,7 +9,7 @@ using Tuppets.Villagers;
 namespace Tuppets.Faith;
 
 /// <summary>Shows how a building's prayer stands, and takes the shards when it is answered.</summary>
-public class PrayingEntityModule : IGameEntityModule, IPinActionHandler, ISimulationListener
+public sealed class PrayingEntityModule : IGameEntityModule, IPinActionHandler, ISimulationListener, IDisposable
 {
     public const string FinishPinType = "finish_praying";
 
@@ -18,6 +19,7 @@ public class PrayingEntityModule : IGameEntityModule, IPinActionHandler, ISimula
     private readonly IProductManager _productManager;
     private readonly VOPrayingSlot _slot;
     private readonly JobPins _pins;
+    private readonly RewardSparkle _glow;
     private bool _isPanelShown;
 
     public PrayingEntityModule(IMessageBus messageBus, GameEntity entity, IProductManager productManager)
@@ -25,6 +27,7 @@ public class PrayingEntityModule : IGameEntityModule, IPinActionHandler, ISimula
         (_messageBus, Owner, _productManager) = (messageBus, entity, productManager);
         _slot = entity.GetModule<BuildingDataProvider>()!.Data.PrayingSlot!;
         _pins = new JobPins(this, JobPins.FinishPin(FinishPinType, 0));
+        _glow = new RewardSparkle(entity, "FaithEffect");
     }
 
     public GameEntity Owner { get; set; }
@@ -41,6 +44,7 @@ public class PrayingEntityModule : IGameEntityModule, IPinActionHandler, ISimula
             return;
         var state = JobPins.StateOf(_slot.CompletionTime, false, false);
         _pins.Show(state);
+        _glow.ShowWhile(state == JobState.Running);
         if (state == JobState.Running && !_isPanelShown)
         {
             _isPanelShown = true;
@@ -68,4 +72,6 @@ public class PrayingEntityModule : IGameEntityModule, IPinActionHandler, ISimula
         _isPanelShown = false;
         new FinishPrayingCommand(_slot, Owner).Execute();
     }
+
+    public void Dispose() => _glow.Dispose();
 }

@@ -1,6 +1,7 @@
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Progress;
 using Tuppets.Tutorial;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -8,13 +9,14 @@ using Tuppets.Villagers;
 namespace Tuppets.Faith;
 
 /// <summary>An altar in the park: a tap opens its window, and a pin offers what the sky has sent.</summary>
-public class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimulationListener, IEntityClickedModule
+public sealed class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimulationListener, IEntityClickedModule, IDisposable
 {
     public const string FinishPinType = "finish_sacrifice";
 
     private readonly IMessageBus _messageBus;
     private readonly BuildingDataProvider _building;
     private readonly JobPins _pins;
+    private readonly RewardSparkle _glow;
     private bool _isPanelToBeShown = true;
 
     public SacrificeEntityModule(IMessageBus messageBus, GameEntity entity)
@@ -22,6 +24,7 @@ public class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimu
         (_messageBus, Owner, _building) = (messageBus, entity, entity.GetModule<BuildingDataProvider>()!);
         SacrificeSlot = _building.Data.sacrifice_slots?.FirstOrDefault();
         _pins = new JobPins(this, JobPins.FinishPin(FinishPinType, overWorker: false));
+        _glow = new RewardSparkle(entity, "FaithEffect");
     }
 
     public GameEntity Owner { get; set; }
@@ -41,6 +44,7 @@ public class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimu
         if (Owner.CurrentState == GameEntityState.Placing || SacrificeSlot is not { } slot)
             return;
         _pins.Show(JobPins.StateOf(slot.CompletionTime, false, false));
+        _glow.ShowWhile(slot.IsRunning());
         if (slot.IsFinished())
             _messageBus.Publish(new HideIngameInfoMessage(this, typeof(SacrificeIngameInfo), Owner, true));
         if (_isPanelToBeShown)
@@ -78,6 +82,8 @@ public class SacrificeEntityModule : IGameEntityModule, IPinActionHandler, ISimu
     public void HidePins() => _pins.Show(JobState.Idle);
 
     public Cell GetPinCell() => Owner.Spatial.Cell;
+
+    public void Dispose() => _glow.Dispose();
 
     private void ShowPanel()
     {

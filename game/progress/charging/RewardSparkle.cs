@@ -6,9 +6,10 @@ using Tuppets.View;
 namespace Tuppets.Progress;
 
 /// <summary>Tells that an entity has a present ready. Its module shows it with every game tick and hides it on collecting.</summary>
-public sealed class RewardSparkle(GameEntity entity) : IDisposable
+/// <param name="effect">Another template of "Prefabs/Effects", for other news.</param>
+public sealed class RewardSparkle(GameEntity entity, string effect = "SparkleEffect") : IDisposable
 {
-    private const string Effect = "Prefabs/Effects/SparkleEffect";
+    private const string Folder = "Prefabs/Effects/";
 
     // In cells: sparks around a torch are no smaller than this, those around a hall no larger.
     private const float Smallest = 0.8f;
@@ -37,6 +38,14 @@ public sealed class RewardSparkle(GameEntity entity) : IDisposable
             particles.Play();
     }
 
+    public void ShowWhile(bool isOn)
+    {
+        if (isOn)
+            Show();
+        else
+            Hide();
+    }
+
     public void Hide() => _sparkle.Alive()?.SetActive(false);
 
     public void Dispose()
@@ -45,11 +54,11 @@ public sealed class RewardSparkle(GameEntity entity) : IDisposable
         _sparkle = null;
     }
 
-    private static SceneObject Build(SceneObject picture)
+    private SceneObject Build(SceneObject picture)
     {
         var shape = picture.AllBelow<MeshDrawable>().Where(part => part.Enabled).Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds));
-        var sparkle = World.Current.Assets.Load<Template>(Effect)!.Build(picture);
-        sparkle.Name = "SparkleEffect";
+        var sparkle = World.Current.Assets.Load<Template>(Folder + effect)!.Build(picture);
+        sparkle.Name = effect;
         if (!shape.IsEmpty)
         {
             var size = shape.Max - shape.Min;

@@ -3,7 +3,6 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
-using Tuppets.Villagers;
 
 namespace Tuppets.Ui;
 
@@ -45,13 +44,13 @@ public abstract class HudCounter : Component
     }
 }
 
-/// <summary>The villagers, and how many the epoch has room for.</summary>
+/// <summary>The villagers with the babies on the way, and how many the epoch has room for.</summary>
 public class PopulationCounter : HudCounter
 {
     protected override bool IsKnown => ServiceLocator.Get<IInstanceManager>() != null;
 
     protected override (float Now, float Most) Read() =>
-        (ServiceLocator.Get<IEmployeeManager>()?.GetEmployees().Count() ?? ServiceLocator.Get<IInstanceManager>().Own?.ParkManager.ParkData?.Employees.Count ?? 0, ServiceLocator.Get<IEvoLevelProvider>()?.EvoLevel?.PopulationLimit ?? 0);
+        (ServiceLocator.Get<IInstanceManager>().Own?.ParkManager.ParkData?.CurrentPopulation ?? 0, ServiceLocator.Get<IEvoLevelProvider>()?.EvoLevel?.PopulationLimit ?? 0);
 }
 
 /// <summary>The tribe's level, the name of its epoch, and how many of that epoch's tasks are done.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hollbek.Animations;
 using Tuppets.Agents;
+using Tuppets.Animals;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
@@ -25,6 +26,9 @@ public class EmployeeWorkAnimationJob(EmployeeDataProvider employee, PathNetwork
     private GameEntity Place => Assignment.Owner;
 
     private Vector3 Middle => Place.Spatial.OccupiedCells.MiddleAt(0);
+
+    private IEquipmentTemplate? Tool => Employee.Employee.GetEquipment().Select(piece => piece.Template)
+        .FirstOrDefault(kind => Assignment.WorkingPlace.WorkingPlaceTemplate?.ActivityTypes is var needed && needed.IsMet(kind?.ActivityTypes));
 
     private Engine.SceneObject? Picture => (Place?.Renderer as MeshRenderModule)?.PrefabInstance;
 
@@ -73,6 +77,10 @@ public class EmployeeWorkAnimationJob(EmployeeDataProvider employee, PathNetwork
             }
         });
         figure.SetLookAtPosition(Middle, 0);
+        if (Assignment.WorkingPlace is TameModule or AnimalCollectModule && Tool is { } snack && ServiceLocator.Get<IAnimalFoodManager>().IsAnimalFood(snack.ProductTemplate))
+        {
+            Employee.Owner.GetModule<AttachmentModule>()?.Attach(snack.Id, null);
+        }
     }
 
     /// <summary>Where the picture wants its worker, else on the ground around it; never where another one works.</summary>
@@ -83,11 +91,16 @@ public class EmployeeWorkAnimationJob(EmployeeDataProvider employee, PathNetwork
             .OfType<EmployeeWorkAnimationJob>().Select(job => job._spot).ToArray();
         var wanted = Picture?.AllBelow<AnimationSpotComponent>().Select(spot => spot.Position)
             .Where(spot => Vector3.Distance(WalkingGround.CenterOf(FreeCellAt(spot, groups)), spot) < LongestStep) ?? [];
-        var around = Place.Spatial.OccupiedCells.GetBorderingCells().Where(cell => cell.Z == 0).Select(WalkingGround.CenterOf).Where(spot => IsFree(spot, groups));
-        return Nearest(wanted) ?? Nearest(around) ?? here;
+        var around = Place.Spatial.OccupiedCells.GetBorderingCells().Where(cell => cell.Z == 0 && !HasAnimal(cell))
+            .Select(WalkingGround.CenterOf).Where(spot => IsFree(spot, groups));
+        // Who stands in front of a small animal hides it.
+        var beside = around.Where(spot => Place.HasModule<AnimalDataProvider>() && MathF.Abs(spot.Z - Middle.Z) < 1);
+        return Nearest(wanted) ?? Nearest(beside) ?? Nearest(around) ?? here;
 
         Vector3? Nearest(IEnumerable<Vector3> spots) => spots.Cast<Vector3?>().Except(others).MinBy(spot => Vector3.DistanceSquared(spot!.Value, here));
     }
+
+    private bool HasAnimal(Cell cell) => Place.EntityManager.GetNonGroundEntitiesAtOfTypes(cell, GameEntityTypeDrask.ANIMALS).Any();
 
     private void OnEffect(IReadOnlyDictionary<string, string> data)
     {
@@ -99,9 +112,7 @@ public class EmployeeWorkAnimationJob(EmployeeDataProvider employee, PathNetwork
 
     private void OnStaging(IReadOnlyDictionary<string, string> data)
     {
-        var needed = Assignment.WorkingPlace.WorkingPlaceTemplate?.ActivityTypes;
-        if (data.GetValueOrDefault("identifier") is "attach_working_tool" or "detach_working_tool"
-            && Employee.Employee.GetEquipment().FirstOrDefault(piece => needed.IsMet(piece.Template?.ActivityTypes))?.Template is { } tool)
+        if (data.GetValueOrDefault("identifier") is "attach_working_tool" or "detach_working_tool" && Tool is { } tool)
         {
             Employee.Owner.GetModule<AttachmentModule>()?.Detach(tool.Id, false);
         }

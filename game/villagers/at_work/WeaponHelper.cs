@@ -5,12 +5,13 @@ namespace Tuppets.Villagers;
 /// <summary>Lets a weapon shoot a copy of what lies ready on it.</summary>
 public class WeaponHelper : Component
 {
-    private const float SecondsToStay = 5;
-
     public SceneObject? Projectile;
 
     /// <summary>Seconds of the flight.</summary>
     public float Time = 0.2f;
+
+    /// <summary>From the shot until it is gone. It doesn't follow what it has hit.</summary>
+    public float SecondsToStay = 5;
 
     [NotCopied]
     public SceneObject? Target { get; set; }

@@ -97,6 +97,18 @@ public sealed class HuntTests
     }
 
     [Fact]
+    public void An_animal_that_leaves_nothing_comes_back_and_one_that_lies_there_does_not()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Put("rabbit").Put("dodo"));
+        game.Animal("rabbit").Template.LootInfo = null;
+        game.Thing("rabbit").GetModule<HuntingTarget>()!.Kill();
+        game.Thing("dodo").GetModule<HuntingTarget>()!.Kill();
+        Assert.Null(game.Thing("rabbit").Picture());
+        game.Skip(TimeSpan.FromHours(3));
+        Assert.Equal((true, false), (game.Animal("rabbit").Alive, game.Animal("dodo").Alive));
+    }
+
+    [Fact]
     public void Looting_is_given_up_bought_and_waits_for_room_in_the_basket()
     {
         using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Food(40).Crystals(20).Villager(0, phase: 3).Unlock("feature_working_options").FreeSpace(2)
@@ -133,7 +145,7 @@ public sealed class HuntTests
         game.Tap("BtnChangeView");
         Assert.Equal(["product_egg 2"], Rows(panel.ResultListConfig.Object));
         Assert.Equal(["product_feed_grain 1"], Rows(panel.EquipmentListConfig.Object));
-        Assert.Equal(("icon_product_feed_grain", null), (game.Animal("dodo").GetFoodIcon(), game.Animal("bear").GetFoodIcon()));
+        Assert.Equal(("Products/icon_product_feed_grain", null), (game.Animal("dodo").GetFoodIcon(), game.Animal("bear").GetFoodIcon()));
         game.Back();
 
         game.Tap(game.Villagers[0]);

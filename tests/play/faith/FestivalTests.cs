@@ -1,9 +1,13 @@
+using Newtonsoft.Json.Linq;
 using Tuppets.Buildings;
 using Tuppets.Challenges;
+using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
+using Tuppets.Shop;
 using Tuppets.Ui;
+using Tuppets.Workshops;
 
 namespace Tuppets.Tests.Play;
 
@@ -30,6 +34,67 @@ public sealed class FestivalTests
         game.Skip(TimeSpan.FromMinutes(5));
         Assert.StartsWith("10d", game.World.Scenes.FindAll<TimeChallengeButton>().Single().TxtRemainingTime.Text);
         game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void The_button_leads_to_the_site_and_the_new_ground_belongs_to_the_festival()
+    {
+        const string Plan = "construction_festival_ground";
+        using var game = PlayedGame.Start(park => park.Level(10).NoQuests().Food(50).Challenge(Festival).Unlock(Plan).SuppliedSite(Plan));
+        game.Tap("TimeChallengeButton");
+        game.Answer("Show me");
+        game.UntilShown<ConstructionIngameInfo>();
+        var site = game.Site(Plan);
+        game.SendBuilder(0, site);
+        game.FinishSite(site);
+        Assert.Equal("Stage 1", game.UntilShown<TimeChallengeStageNotification>().Title.Text);
+        game.Answer("OK");
+        game.Tap(Ground);
+        Assert.True(game.UntilShown<EventBuildingIngameInfo>() is { UpgradeButton.Interactable: true, BtnDelete.ActiveSelf: false, BtnMoveCave.ActiveSelf: false });
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void After_the_festival_the_ground_goes_into_the_cave_with_its_present()
+    {
+        using var game = PlayedGame.Start(park => Prepare(park, TimeSpan.FromMinutes(1)));
+        game.Skip(TimeSpan.FromMinutes(2));
+        game.ClosePopups();
+        game.Tap(Ground);
+        game.Tap("BtnMoveCave");
+        game.Answer("Yes");
+        Assert.Empty(game.Things(Ground));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Other_kinds_are_read_by_their_type_and_count_while_they_run()
+    {
+        string[] kinds = ["produce_challenge", "collect_challenge", "cashback_challenge", "evolevel", "timed_gift_challenge"];
+        using var game = PlayedGame.Start(park =>
+        {
+            foreach (var kind in kinds)
+                ((JArray)park.Player.Call.Tables["time_challenges"]).Add(JObject.FromObject(new { _id = kind, type = kind, duration = 600, evolevel_end = 3, start_date = 1700000000 }));
+            Array.ForEach(kinds, kind => park.NoQuests().Challenge(kind));
+        });
+        var (challenges, bus) = (game.Get<ITimeChallengeManager>(), game.Get<IMessageBus>());
+        Assert.Equal(
+            [typeof(ProduceChallenge), typeof(CollectChallenge), typeof(CashBackChallenge), typeof(EpochChallenge), typeof(BaseTimeChallenge)],
+            kinds.Select(kind => challenges.GetChallenge(kind)!.GetType()));
+        Assert.Equal(2, challenges.GetChallenge("evolevel")!.Stages.Count());
+        int[] Counts() => [.. kinds[..3].Select(kind => ((VOCountingChallenge)challenges.GetChallenge(kind)!.Data).Progress.Values.Sum())];
+        void Play()
+        {
+            bus.Publish(new ProductionFinishedMessage(this, [new() { ProductId = "product_plank", Amount = 3 }]));
+            bus.Publish(new MaterialSupplierHarvestedMessage(this, [new() { ProductId = "product_wood", Amount = 4 }]));
+            bus.Publish(new PremiumSpentMessage(this, 5));
+        }
+
+        Play();
+        Assert.Equal([3, 4, 5], Counts());
+        game.Skip(TimeSpan.FromMinutes(11));
+        Play();
+        Assert.Equal([3, 4, 5], Counts());
     }
 
     [Fact]

@@ -46,6 +46,43 @@ public sealed class SacrificeTests
     }
 
     [Fact]
+    public void An_altar_that_has_just_been_built_takes_gifts_and_wishes()
+    {
+        const string Plan = "construction_altar";
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Food(50).Goods("product_rope", 6).Unlock(Plan).SuppliedSite(Plan));
+        var site = game.Site(Plan);
+        game.SendBuilder(0, site);
+        game.FinishSite(site);
+        game.OpenAltar();
+        game.Drag(game.Tile("product_rope").Face, "DropSlot");
+        game.UntilPopup();
+        game.Hold("BtnIncrease", 3);
+        game.Answer("OK");
+        game.Tap("SelectionButton");
+        game.Tap(game.Wish("sacrifice_spark").ButtonStart);
+        Assert.Equal((6, true), (game.AltarRecord().sacrifice_current, Slot(game).Started));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_wish_for_paint_brings_a_box_to_the_cave()
+    {
+        using var game = PlayedGame.Start(park => park.Level(12).NoQuests().Building(Altar, stage: 1).Last["sacrifice_current"] = 400);
+        game.OpenAltar();
+        game.Tap("SelectionButton");
+        game.Tap("SacrificeSelectionView/Pager/next");
+        game.Wait(0.6f);
+        game.Tap(game.Wish("sacrifice_paint_hunt").ButtonStart);
+        game.Skip(TimeSpan.FromHours(3.1));
+        game.ClosePopups();
+        game.TapPinOver(Altar, SacrificeEntityModule.FinishPinType);
+        game.Answer("OK");
+        game.AssertBothSidesAgree();
+        Assert.Equal(1, game.Ask(player => player.Counted("product_painting_box_hunt_collected")));
+        Assert.Contains(game.Lines, line => line.Contains("createPaintingBox", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void The_bowl_says_what_it_does_not_take()
     {
         using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Goods(Plank, 5).Goods("product_mush", 1).Goods("product_wood", 9).Put(Altar, change: altar => altar["sacrifice_current"] = 298));

@@ -17,6 +17,8 @@ public abstract class CountdownButton<T> : DataButton<T>
     /// <summary>Called once when the time has run out.</summary>
     protected virtual void OnTimeUp() => RemoveSelf();
 
+    protected virtual string GetTimeText(long seconds) => DateUtils.timeSpanString(seconds, false);
+
     protected override void Update()
     {
         var end = Data is null ? null : EndTime;
@@ -27,7 +29,7 @@ public abstract class CountdownButton<T> : DataButton<T>
         if (seconds == _shown)
             return;
         _shown = seconds;
-        TxtRemainingTime.Text = DateUtils.timeSpanString(seconds, false);
+        TxtRemainingTime.Text = GetTimeText(seconds);
         if (seconds == 0)
             OnTimeUp();
     }

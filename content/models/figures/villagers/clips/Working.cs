@@ -171,9 +171,6 @@ public sealed partial class VillagerClips
     /// <summary>On one knee, with short pulls of the blade.</summary>
     public Clip GroundCutting() => p.Record("knife", Pace(2.4f), true, t => Carve(t, .22f, 0), (.10f, Sound("saw", 2)), (.50f, Sound("saw", 2)), (.10f, Blow), (.50f, Blow));
 
-    /// <summary>Long careful strokes along a flank; the sheep must not notice.</summary>
-    public Clip Shave() => p.Record("animals_Shaving", Pace(2.8f), true, t => Carve(t, .50f, 1), (.10f, Sound("saw", 2)), (.60f, Sound("saw", 2)));
-
     void Carve(float t, float width, float height)
     {
         float cut = Wave(t * (height > 0 ? 2 : 5)) * Hold(0, 1, .04f, t), check = Hold(.70f, .96f, .09f, t) * (height > 0 ? .5f : 1);
