@@ -98,7 +98,8 @@ public class ConstructionPlanViewModel : Component
         var (current, max) = (GetBuildsCurrent(), GetBuildsMax());
         var isAtLimit = max >= 1 && current >= max;
         var isUnlocked = plan.IsUnlocked();
-        var mayBuild = !isAtLimit && isUnlocked && plan.EvolutionLevel <= ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.Level;
+        var isInReach = plan.EvolutionLevel <= ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.Level;
+        var mayBuild = !isAtLimit && isUnlocked && isInReach;
         var research = isAtLimit ? null : NeededResearch;
         SelectButton.SetActive(mayBuild);
         LockedOverlay.SetActive(!mayBuild);
@@ -106,7 +107,7 @@ public class ConstructionPlanViewModel : Component
         SlotLockedText.Text = isAtLimit ? Loca.Get("construction_limit_reached", "current", $"{current}", "max", $"{max}")
             : research != null ? Loca.Get("construction_plan_needs_research") + " " + Loca.Get($"research_{research.Id}_name")
             : $"{Loca.Get("construction_plan_needs_evo")} {plan.EvolutionLevel}";
-        QuestHint.SetActive(!isAtLimit && !isUnlocked && research == null);
+        QuestHint.SetActive(!isAtLimit && !isUnlocked && research == null && isInReach);
         CultplaceLink.SetActive(research != null && !Researches!.IsResearching && Cultplace is { IsUpgrading: false });
     }
 }

@@ -93,6 +93,11 @@ public partial class WorkingPlaceAssignmentModule(
     public virtual void Assign(EmployeeDataProvider employee)
     {
         var cause = CouldAccept(employee);
+        // A stage that is only planned and a circle that is busy have their rules of work, but no work.
+        if (cause == HasJobResultType.None && (WorkingPlaceType == WorkingPlaceType.UPGRADE_BUILDING || WorkingPlaceType == WorkingPlaceType.PRAY))
+        {
+            return;
+        }
         if (cause != HasJobResultType.Accept && cause != HasJobResultType.None)
         {
             VisualizeCause(cause, employee);

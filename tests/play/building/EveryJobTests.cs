@@ -1,6 +1,7 @@
 using Engine;
 using Tuppets.Agents;
 using Tuppets.Animals;
+using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Ui;
@@ -17,10 +18,7 @@ public sealed class EveryJobTests
 
     private static readonly Dictionary<string, Job> _jobs = new()
     {
-        ["site"] = new("construction_kitchen", 4, "finish_construction", "CancelButton", park => park, game =>
-        {
-            game.MarkOut("construction_kitchen");
-        }),
+        ["site"] = new("construction_kitchen", 4, "finish_construction", "CancelButton", park => park, game => game.MarkOut("construction_kitchen")),
         ["batch"] = new("building_workbench", 1, "finish_production", "CloseButton", park => park.Building("building_workbench"), game =>
         {
             game.Tap("building_workbench");
@@ -118,12 +116,42 @@ public sealed class EveryJobTests
         OpenPanel(game, job);
         game.DoubleTap("FinishButton");
         game.UntilPopup();
-        Assert.True(game.Controls("PopupButton").Length > 0, $"{game.Stock(Crystals)} {game.HasPopup} {game.Popup?.Title}");
+        Assert.Equal(50, game.Stock(Crystals));
         game.DoubleTap("PopupButton");
         game.ClosePopups();
         Assert.InRange(game.Stock(Crystals), 45, 49);
         game.AssertBothSidesAgree();
         game.ComeBack();
+        Collect(game, job);
+    }
+
+    [Theory]
+    [InlineData("batch")]
+    [InlineData("crop")]
+    public void Its_place_can_be_carried_away_until_somebody_works_there(string name)
+    {
+        var job = _jobs[name];
+        using var game = Enter(job);
+        Begin(game, job);
+        var place = game.Thing(job.Place);
+        var was = place.Spatial.Cell;
+        game.Hold(place);
+        foreach (var (x, y) in from x in Enumerable.Range(-12, 25) from y in Enumerable.Range(-12, 25) where Math.Abs(x) > 6 orderby (x * x) + (y * y) select (x, y))
+        {
+            place.Spatial.MoveTo(Cell.GetCell(was.X + x, was.Y + y, 0));
+            if (!place.GetModule<IPlacableModule>()!.GetInvalidCells(out _).Any())
+                break;
+        }
+        game.Get<IInputManager>().StopInputMode(InputModeStop.Commit);
+        game.Staff(job.Place, 0);
+        game.Wait(8);
+        game.Hold(place);
+        Assert.Equal(Loca.Get("move_forbidden_popup_title"), game.UntilPopup()!.Title);
+        game.Back();
+        Assert.NotEqual(was, place.Spatial.Cell);
+        Assert.Contains(WalkingGround.CellAt(game.Villagers[0].Owner.GetModule<AgentModule>()!.Controller!.GetPosition()), place.Spatial.OccupiedCells);
+        game.AssertBothSidesAgree();
+        game.Skip(TimeSpan.FromHours(2));
         Collect(game, job);
     }
 
