@@ -12,7 +12,6 @@ public sealed class Options
         --endpoint URL        plays on that server instead of the one on this machine
         --data FOLDER         where parks and settings are kept
         --practice-store      a store that takes no money, with sample offers and news
-        --scene NAME          starts that scene instead of the game
         --picture FILE        plays up to the loaded park, saves what the window shows and ends
         --window BUTTON       with --picture: first opens the window behind that button, such as settings
         --verbose             leaves the long lines of the log whole, such as what the server answers
@@ -32,8 +31,6 @@ public sealed class Options
 
     public string DataFolder { get; private set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tuppets");
-
-    public string Scene { get; private set; } = "";
 
     public string Picture { get; private set; } = "";
 
@@ -67,9 +64,6 @@ public sealed class Options
                     break;
                 case "--data":
                     options.DataFolder = Path.GetFullPath(Next());
-                    break;
-                case "--scene":
-                    options.Scene = Next();
                     break;
                 case "--window":
                     options.WindowButton = Next();

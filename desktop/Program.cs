@@ -73,9 +73,8 @@ public static class Program
     private static int Run(Options options)
     {
         using var log = new LogFile(Path.Combine(options.DataFolder, "game.log"), options.IsVerbose);
-        var isGame = options.Scene.Length == 0;
         // Beside the window, which takes as long to open.
-        var starting = Task.Run(() => isGame && options.Endpoint.Length == 0 ? StartServer(options, log) : default);
+        var starting = Task.Run(() => options.Endpoint.Length == 0 ? StartServer(options, log) : default);
 
         var world = new World(new WorldSettings
         {
@@ -88,7 +87,7 @@ public static class Program
             IsLoggedInFull = true,
         });
         world.Log.Written += log.Write;
-        using var ahead = isGame ? new ReadAhead(world.Assets, Path.Combine(options.DataFolder, "start.assets")) : null;
+        using var ahead = new ReadAhead(world.Assets, Path.Combine(options.DataFolder, "start.assets"));
         using var window = new Window(world, new WindowSettings { Title = "Tuppets", IsFullScreen = options.IsFullScreen, Icon = ReadIcon() });
         var (started, notice) = starting.GetAwaiter().GetResult();
         using var server = started;
@@ -98,16 +97,15 @@ public static class Program
             if (!Notice.Show(world, window, notice, options.Picture) || server == null)
                 return 1;
         }
-        if (isGame)
-            TellAddresses(world, options, server);
+        TellAddresses(world, options, server);
         if (options.HasPracticeStore)
             world.System<Purchasing>().Store = new Shop.PracticeStore(world);
-        world.Scenes.Load(isGame ? "default" : options.Scene);
+        world.Scenes.Load("default");
 
         var picture = options.Picture.Length > 0 ? new PictureTaker(window, options.Picture) : null;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        var (visitor, isLoading) = (new Visitor(world, options.WindowButton), isGame);
+        var (visitor, isLoading) = (new Visitor(world, options.WindowButton), true);
         for (var frame = 0; window.Step(); frame++)
         {
             if (frame == 0)
@@ -120,7 +118,7 @@ public static class Program
                 // Ends the recording and writes it, however this run may end.
                 ProfileOptimization.StartProfile(null);
             }
-            picture?.Step(world.Time.RealDelta, !isGame || visitor.HasArrived());
+            picture?.Step(world.Time.RealDelta, visitor.HasArrived());
         }
         Save(world, window);
         if (picture is not { HasGivenUp: true })

@@ -32,5 +32,5 @@ public class VOTimeChallengeConverter : JsonCreationConverter<VOTimeChallenge>
     };
 
     protected override VOTimeChallenge Create(Type objectType, JObject jObject) =>
-        CreateFor(ServiceLocator.Get<ITimeChallengeManager>()?.GetTemplate((string?)jObject["template_id"]));
+        CreateFor(ServiceLocator.Get<ITimeChallengeManager>().GetTemplate((string?)jObject["template_id"]));
 }

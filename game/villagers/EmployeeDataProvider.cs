@@ -70,8 +70,8 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
         {
             if (CurrentSelected is { } other && other != this)
             {
-                _messageBus.Publish(new EmployeeDeselectedMessage(this));
-                AgentRenderComponent.OnEmployeeDeselected(other.Owner);
+                other._selected = false;
+                other.Deselect(this);
             }
             if (value == _selected)
             {
@@ -84,7 +84,7 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
             }
             else
             {
-                Deselect();
+                Deselect(this);
             }
         }
     }
@@ -193,10 +193,11 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
         CurrentSelected = this;
     }
 
-    private void Deselect()
+    /// <param name="cause">This villager, or the one that takes its place.</param>
+    private void Deselect(EmployeeDataProvider cause)
     {
         Owner.GetModule<PinModule>()?.HidePin(PinOfSelection);
-        _messageBus.Publish(new EmployeeDeselectedMessage(this));
+        _messageBus.Publish(new EmployeeDeselectedMessage(cause));
         foreach (var handler in Owner.GetModules<IEmployeeSelectedHandler>())
         {
             handler.EmployeeDeselected(this);

@@ -18,7 +18,7 @@ public static class VillagerVoice
 {
     // It answers the player, so it is heard wherever it stands.
     public static void Say(this EmployeeDataProvider villager, VoiceMood mood) =>
-        ServiceLocator.Instance.GetService<ISoundManager>()?.PlaySound(SoundOf(villager.Employee.Gender, villager.Employee.LifePhase, mood), null, true);
+        ServiceLocator.Get<ISoundManager>().PlaySound(SoundOf(villager.Employee.Gender, villager.Employee.LifePhase, mood), null, true);
 
     public static string SoundOf(Gender gender, uint phase, VoiceMood mood)
     {

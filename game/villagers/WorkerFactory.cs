@@ -79,7 +79,7 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
             entity.AddModule(pockets);
             pockets.CheckInventory();
         }
-        ServiceLocator.Get<IEmployeeManager>()?.AddMissingSkills(record);
+        ServiceLocator.Get<IEmployeeManager>().AddMissingSkills(record);
         entity.AddModule(new EmployeeEffectModule(provider, MessageBus));
         if (record.workingPlaceType != WorkingPlaceType.NONE && FindWork(record) is { } work)
         {

@@ -26,11 +26,10 @@ public static class RepairSlot
     public static JObject EquipmentSlot(JObject slot, string id) =>
         slot["equipment_slots"]!.Cast<JObject>().FirstOrDefault(equipment => (string?)equipment["_id"] == id) ?? throw new Refusal("there is no place " + id);
 
-    /// <summary>The recipes by which the things in the slot are mended.</summary>
+    /// <summary>The recipes by which the things in the slot are mended. One that has left the tables is passed over.</summary>
     public static IEnumerable<JObject> Repairs(Player player, JObject slot) =>
-        slot["equipment_slots"]!.Select(equipment => equipment["equipment"]).OfType<JObject>().Select(item => Repair(player, (string)item["equipment_id"]!));
+        slot["equipment_slots"]!.Select(equipment => equipment["equipment"]).OfType<JObject>().Select(item => Repair(player, (string)item["equipment_id"]!)).OfType<JObject>();
 
-    public static JObject Repair(Player player, string product) =>
-        player.Call.Tables["products"]["product_repairs"]!.Cast<JObject>().FirstOrDefault(repair => (string?)repair["product_id"] == product)
-        ?? throw new Refusal(product + " can't be mended");
+    public static JObject? Repair(Player player, string product) =>
+        player.Call.Tables["products"]["product_repairs"]!.Cast<JObject>().FirstOrDefault(repair => (string?)repair["product_id"] == product);
 }

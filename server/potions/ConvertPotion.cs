@@ -15,7 +15,8 @@ public sealed class ConvertPotion : Command
     public override object? Run()
     {
         var timeKey = target_type == Production ? "completion_time" : "quarry_completion_delta_time";
-        var takers = Targets().Where(target => target[timeKey] is { Type: JTokenType.Integer } && !PotionsOf(target).Any(id => (string?)id == product_id)).ToList();
+        var takers = Targets().Where(target => target[timeKey] is { Type: JTokenType.Integer } && !PotionsOf(target).Any(id => Potion.Exclude(Call, (string)id!, product_id)))
+            .OrderBy(target => PotionsOf(target).Count(id => (string?)id == product_id)).ToList();
         // What has ended while the batch was on its way still takes it, when nothing else does.
         var target = takers.Find(target => (long)target[timeKey]! > Call.Now) ?? takers.FindLast(target => (long)target[timeKey]! > Call.Now - Due.Tolerance)
             ?? throw new Refusal("no work there takes " + product_id);

@@ -15,9 +15,11 @@ public sealed class CollectRepairSlot : RepairCommand
             if (place["equipment"] is not JObject item)
                 continue;
             var product = (string)item["equipment_id"]!;
-            var most = (float)Tables.Product(product)["durability"]!;
             place["equipment"] = null;
-            Player.Stock.Return(product, Math.Min(most, (float)item["durability"]! + (float)RepairSlot.Repair(Player, product)["durability_gain"]! * most));
+            if ((float?)Tables.Find("products.products", product)?["durability"] is not { } most)
+                continue;
+            var gain = (float?)RepairSlot.Repair(Player, product)?["durability_gain"] ?? 0;
+            Player.Stock.Return(product, Math.Min(most, (float)item["durability"]! + gain * most));
         }
         return null;
     }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Jobs;
 using Tuppets.Server.Storage;
 
@@ -14,19 +15,30 @@ public static class RetiredJobs
             foreach (var slot in Empty(player, building["production_slots"], "product_conversion_id", "products.product_conversions"))
                 (slot["quantity"], slot["potion_ids"]) = (0, null);
             Empty(player, building["research_slots"], "research_id", "researches");
+
+            // The pieces stay on their hooks, from where the player can take them.
+            foreach (var slot in Slots(building["repair_slots"]).Where(slot => ((bool)slot["started"]! || (bool)slot["planned"]!) && !RepairSlot.Repairs(player, slot).Any()))
+                Stop(player, slot);
         }
     }
 
     private static List<JObject> Empty(Player player, JToken? slots, string key, string table)
     {
-        var retired = (slots as JArray ?? []).OfType<JObject>().Where(slot => (string?)slot[key] is { } id && player.Call.Tables.Find(table, id) == null).ToList();
+        var retired = Slots(slots).Where(slot => (string?)slot[key] is { } id && player.Call.Tables.Find(table, id) == null).ToList();
         foreach (var slot in retired)
         {
-            Workers.Dismiss(player, slot);
-            SlotCommand.Clear(slot);
+            Stop(player, slot);
             slot[key] = null;
         }
 
         return retired;
+    }
+
+    private static IEnumerable<JObject> Slots(JToken? slots) => (slots as JArray ?? []).OfType<JObject>();
+
+    private static void Stop(Player player, JObject slot)
+    {
+        Workers.Dismiss(player, slot);
+        SlotCommand.Clear(slot);
     }
 }

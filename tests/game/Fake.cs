@@ -6,6 +6,7 @@ namespace Tuppets.Tests;
 public class Fake : DispatchProxy
 {
     private Dictionary<string, Func<object?[], object?>> _members = [];
+    private bool _isSilent;
 
     /// <param name="members">By name; a property's name reads it.</param>
     public static T Of<T>(params (string Name, Func<object?[], object?> Answer)[] members)
@@ -16,9 +17,19 @@ public class Fake : DispatchProxy
         return fake;
     }
 
+    /// <summary>One that has to be there and is of no interest: it does nothing, and answers with nothing.</summary>
+    public static object Silent(Type service)
+    {
+        var fake = (Fake)Create(service, typeof(Fake));
+        fake._isSilent = true;
+        return fake;
+    }
+
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
     {
-        var name = targetMethod!.Name;
+        var (name, result) = (targetMethod!.Name, targetMethod.ReturnType);
+        if (_isSilent)
+            return result.IsValueType && result != typeof(void) ? Activator.CreateInstance(result) : null;
         return _members.TryGetValue(name.StartsWith("get_", StringComparison.Ordinal) ? name[4..] : name, out var answer)
             ? answer(args ?? [])
             : throw new NotSupportedException($"The test has no {name}.");

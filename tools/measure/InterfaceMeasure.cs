@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using Engine;
-using Tuppets.Desktop;
+using Tuppets.Buildings;
 
 namespace Tuppets.Tools;
 
@@ -13,21 +13,16 @@ public sealed class InterfaceMeasure : IMeasure
 
     public IEnumerable<Measured> Run()
     {
-        using var world = new World(new WorldSettings { Resources = [Folders.Resources] });
-        using var window = new Window(world, new WindowSettings { FrameLimit = 0 });
-        var (start, end) = (world.System<Start>(), world.System<End>());
-        var canvas = new SceneObject("canvas");
-        canvas.Add<Canvas>().Order = 10;
-        world.Assets.Build("Prefabs/UI/Samples/Hud");
-        var stores = world.Assets.Build("Prefabs/UI/Samples/Stores");
-        world.Assets.Build("Prefabs/UI/Kit/Shade", canvas);
-        world.Assets.Build("Prefabs/UI/Samples/BuildWindow", canvas).Get<Animator>()!.SetBool("IsOpen", true);
-        var countdown = stores.Find("next")!.Get<Label>()!;
+        using var game = PlayedGame.Start(new PlaySettings { IsShown = true });
+        var (world, start, end) = (game.World, game.World.System<Start>(), game.World.System<End>());
+        game.Tap("build");
+        var window = game.UntilShown<ConstructionWindow>().Object;
+        var countdown = game.Controls("crystals")[0].GetBelow<Label>()!;
 
         yield return new Measured("layout and a search for what lies under the pointer", Describe(world), "ms", 0.5);
         yield return new Measured("display and window, nothing new", Usual(_ => { }), "ms", 1.5);
-        yield return new Measured("display and window, a countdown in every frame", Usual(frame => countdown.Text = $"+1 in {frame % 60}"), "ms", 1.9);
-        yield return new Measured("the same with everything painted anew", Usual(frame => canvas.LocalScale = new System.Numerics.Vector3(1 - (frame % 2 * 0.01f))), "ms", 15);
+        yield return new Measured("display and window, a new number in every frame", Usual(frame => countdown.Text = $"{frame % 60}"), "ms", 1.9);
+        yield return new Measured("the same with everything painted anew", Usual(frame => window.Parent!.LocalScale = new System.Numerics.Vector3(1 - (frame % 2 * 0.01f))), "ms", 15);
 
         // The quicker frames: the others tell more about what else the machine does.
         double Usual(Action<int> change)
@@ -38,7 +33,7 @@ public sealed class InterfaceMeasure : IMeasure
             {
                 change(i);
                 (start.Ticks, end.Ticks) = (0, 0);
-                window.Step(1 / 30f);
+                game.Step();
                 if (i >= 0)
                     times[i] = Stopwatch.GetElapsedTime(start.Ticks, end.Ticks).TotalMilliseconds;
             }
@@ -50,7 +45,6 @@ public sealed class InterfaceMeasure : IMeasure
     private static double Describe(World world)
     {
         var screen = world.System<Interface>();
-        world.Step(1 / 30f);
         var times = new double[Frames];
         for (var i = 0; i < Frames; i++)
         {

@@ -61,7 +61,7 @@ public sealed class ListMeasure : IMeasure
         rows.Add<FitSize>().Height = true;
         view.Add<ScrollView>().Content = rows;
         for (var i = 0; i < count; i++)
-            Label(world.Assets.Build("Prefabs/UI/Samples/Friend", rows), i);
+            Label(world.Assets.Build("Prefabs/UI/Kit/Card", rows), i);
         return view;
     }
 

@@ -15,14 +15,17 @@ public sealed partial class PlayedGame
     private const int UsualLeaps = 8;
     private const int LongestLeapMinutes = 12 * 60;
 
-    private static readonly DateTime _firstMorning = new(2025, 3, 3, 9, 0, 0, DateTimeKind.Utc);
-
-    private long _ticks = _firstMorning.Ticks;
+    private long _ticks = FirstMorning.Ticks;
     private DateTime? _unsavedSince;
     private TimeSpan _longestUnsaved;
 
     /// <summary>A new park begins on a Monday at nine.</summary>
+    public static DateTime FirstMorning { get; } = new(2025, 3, 3, 9, 0, 0, DateTimeKind.Utc);
+
     public DateTime Now => new(Volatile.Read(ref _ticks), DateTimeKind.Utc);
+
+    /// <summary>Of the park, also of one that was kept.</summary>
+    public TimeSpan Age => Now - FirstMorning;
 
     /// <summary>By the shared clock, with all that was skipped.</summary>
     public TimeSpan Passed { get; private set; }
@@ -35,6 +38,9 @@ public sealed partial class PlayedGame
 
     /// <summary>Plays so many seconds frame by frame.</summary>
     public void Wait(float seconds) => Step((int)MathF.Ceiling((seconds / FrameSeconds) - 0.01f));
+
+    /// <summary>Plays so many seconds in long frames, which is cheaper.</summary>
+    public void Hurry(double seconds) => Hurry(Now.AddSeconds(seconds));
 
     /// <summary>Plays on until the condition holds, at most so many seconds of the game's time.</summary>
     public void Until(string what, Func<bool> condition, float seconds = 120)

@@ -157,7 +157,7 @@ public sealed partial class PlayedGame : IDisposable
             ScreenHeight = _settings.Height,
             DeviceTime = () => Now,
             // Every run is the same, and no two starts in it are.
-            Seed = 1 + (int)(Now - _firstMorning).TotalSeconds,
+            Seed = 1 + (int)(Now - FirstMorning).TotalSeconds,
             IsDevelopment = true,
             EditedContent = _settings.EditedContent,
         });

@@ -13,7 +13,7 @@ public class SetNotificationFetchedCommand(MongoId id, Dictionary<string, string
     public override void ActionDone(ExecutionBatchResult result)
     {
         if (result.data != null && RemoteServices.Converter.DeserializeObject<MongoId>(result.data.ToString(Formatting.None)) is { } fetched)
-            ServiceLocator.Instance.GetService<IBackendNotificationManager>()?.SetNotificationFetched_OnComplete(fetched);
+            ServiceLocator.Get<IBackendNotificationManager>().SetNotificationFetched_OnComplete(fetched);
     }
 
     protected override void ExecuteCommand()

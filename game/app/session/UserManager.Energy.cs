@@ -51,7 +51,12 @@ public partial class UserManager
         request.ShowConfirmationPopup(
             Loca.Get("refill_energy_popup_title"),
             Loca.Get("refill_energy_popup_content"),
-            _ => payments.ExecuteRequest(request),
+            _ =>
+            {
+                // It may have filled by itself while the player thought it over.
+                if (_energy.Energy < _energy.MaxEnergy)
+                    payments.ExecuteRequest(request);
+            },
             "berateradon",
             null,
             false);

@@ -140,7 +140,7 @@ public partial class UserManager : InitializableService, IUserManager, IEnergyPr
         _user = user;
         user.PendingRewards ??= [];
         foreach (var reward in user.PendingRewards.ToArray())
-            _bus.Publish(new AddPendingRewardMessage(this, reward, pending => ServiceLocator.Instance.GetService<IRewardManager>()?.GrantPendingReward(pending)));
+            _bus.Publish(new AddPendingRewardMessage(this, reward, pending => ServiceLocator.Get<IRewardManager>().GrantPendingReward(pending)));
 
         if (_settingsManager != null)
             _settingsManager.Settings = user.Settings;

@@ -128,7 +128,7 @@ public partial class Bootstrap
     private void OnAllInitialized(AllInitializedMessage message)
     {
         _allInitialized = true;
-        _serviceLocator.GetService<ISoundManager>()?.PlaySound("atmo_loop_neu", AmbientLoopAudioSource);
+        _serviceLocator.GetService<ISoundManager>().PlaySound("atmo_loop_neu", AmbientLoopAudioSource);
         GC.Collect();
     }
 }

@@ -195,7 +195,7 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
 
         _updater = _serviceLocator.GetService<IUpdater>();
         if (DefaultAudioSource != null)
-            _serviceLocator.GetService<ISoundManager>()?.SetDefaultAudioSource(DefaultAudioSource);
+            _serviceLocator.GetService<ISoundManager>().SetDefaultAudioSource(DefaultAudioSource);
     }
 
     // Everybody learns of settings, updater and start-up in the order in which the container finishes them.

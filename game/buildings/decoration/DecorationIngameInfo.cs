@@ -35,7 +35,7 @@ public class DecorationIngameInfo : ChargingRewardIngameInfo
         var planId = _decoration.Template.construction_plan_id;
         Name.Text = VOConstructionPlan.GetName(planId);
         Icon.Sprite = VOConstructionPlan.GetIcon(planId, true);
-        BtnMoveCave.Interactable = ServiceLocator.Get<IContainerManager>()?.ContainerUsable(Cave) == true;
+        BtnMoveCave.Interactable = ServiceLocator.Get<IContainerManager>().ContainerUsable(Cave);
         BtnMoveCave.Get<CanvasGroup>()?.Alpha = BtnMoveCave.Interactable ? 1 : 0.45f;
     }
 
@@ -71,7 +71,7 @@ public class DecorationIngameInfo : ChargingRewardIngameInfo
     private void OnMoveCaveConfirmed()
     {
         if (!_decoration.IsGone)
-            ServiceLocator.Get<IContainerManager>()?.MoveDecoToCave(_decoration);
+            ServiceLocator.Get<IContainerManager>().MoveDecoToCave(_decoration);
     }
 
     private void OnRemoveConfirmed() => _decoration.CommitEntityRemoval();

@@ -71,7 +71,7 @@ public class EventBuildingIngameInfo : ChargingRewardIngameInfo
     private void OnMoveCaveConfirmed()
     {
         if (!_module.IsGone)
-            ServiceLocator.Get<IContainerManager>()?.MoveBuildingToCave(_building);
+            ServiceLocator.Get<IContainerManager>().MoveBuildingToCave(_building);
     }
 
     private void OnRemoveConfirmed()

@@ -47,14 +47,14 @@ public class ConstructionPlanViewModel : Component
 
     public string PlanId => Plan?.Id ?? "";
 
-    private static IResearchManager? Researches => ServiceLocator.Get<IResearchManager>();
+    private static IResearchManager Researches => ServiceLocator.Get<IResearchManager>();
 
     private static BuildingDataProvider? Cultplace => ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
         .Select(entity => entity.GetModule<BuildingDataProvider>()).FirstOrDefault(building => building?.BuildingType == BuildingType.RESEARCH);
 
     /// <summary>The idea that the plan waits for; none if it waits for something else.</summary>
     private IResearch? NeededResearch =>
-        Plan?.IsUnlocked() == false && Researches?.GetRequiredResearchesForConstruction(PlanId).ToList() is [var first, ..] all
+        Plan?.IsUnlocked() == false && Researches.GetRequiredResearchesForConstruction(PlanId).ToList() is [var first, ..] all
         && !all.Exists(research => Researches.IsResearchFinished(research.Id)) ? first : null;
 
     public int GetBuildsCurrent() => BuiltObjects.Count(PlanId);

@@ -71,7 +71,7 @@ public class ConstructionWindow : BaseWindow<ConstructionWindowAction>
     protected override void LateInit()
     {
         base.LateInit();
-        if (ServiceLocator.Get<ITutorialManager>()?.InTutorial == true)
+        if (ServiceLocator.Get<ITutorialManager>().InTutorial)
             _bus.Publish(new RefreshTutorialProviderMessage(this, "initRefresh"));
         _updateToggleGroup = true;
         foreach (var tab in Tabs)

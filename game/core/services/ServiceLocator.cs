@@ -24,8 +24,8 @@ public static class ServiceLocator
     {
         if (Kept<T>.Service is not { } service || Kept<T>.From != _instance)
         {
+            Kept<T>.Service = service = Instance.GetService<T>() ?? throw new InvalidOperationException($"There is no service {typeof(T).Name}.");
             Kept<T>.From = _instance;
-            Kept<T>.Service = service = Instance.GetService<T>();
         }
         return service;
     }

@@ -42,7 +42,7 @@ public class AccountModifyManager(IMessageBus bus) : InitializableService(bus), 
         var module = entity.GetModule<ContainerModule>()!;
         new CreateEntityCommand("createContainer", module, null) { NewId = module.Data.id }.Execute();
         parks.Own.EntityManager.AddEntity(entity);
-        if (ServiceLocator.Get<ITutorialManager>()?.GetActiveTutorial()?.Name == CaveTutorial && ServiceLocator.Get<IUserManager>().User.EvoLevel >= LeastPointedLevel)
+        if (ServiceLocator.Get<ITutorialManager>().GetActiveTutorial()?.Name == CaveTutorial && ServiceLocator.Get<IUserManager>().User.EvoLevel >= LeastPointedLevel)
             _bus.Publish(new ShowEntityHighlightArrowsMessage(this, [entity], [], [], _arrowOffset, false, 0));
     }
 }

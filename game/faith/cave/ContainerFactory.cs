@@ -52,7 +52,7 @@ public class ContainerFactory(IMessageBus messageBus, IBatchManager batchManager
                 entity.AddModule(new HighscoresChamberModule(highscores));
                 break;
             case VOPaintingsChamber paintings:
-                paintings.Complete(ServiceLocator.Get<IPaintingsManager>()?.GetPaintingTemplates() ?? []);
+                paintings.Complete(ServiceLocator.Get<IPaintingsManager>().GetPaintingTemplates());
                 entity.AddModule(new PaintingsChamberModule(paintings));
                 break;
         }

@@ -27,7 +27,7 @@ public class ContainerModule : ParkObjectDataProvider<VOContainerTemplate, VOCon
 
     /// <summary>Those of the own park.</summary>
     public static IEnumerable<ContainerModule> All =>
-        ServiceLocator.Get<IInstanceManager>()?.Own?.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.CONTAINER).SelectMany(cave => cave.GetModules<ContainerModule>()) ?? [];
+        ServiceLocator.Get<IInstanceManager>().Own?.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.CONTAINER).SelectMany(cave => cave.GetModules<ContainerModule>()) ?? [];
 
     /// <summary>The first chamber of that kind in the own park.</summary>
     public static T? FindChamber<T>()

@@ -108,7 +108,7 @@ public partial class PaintingsManager : InitializableService, IPaintingsManager
         {
             foreach (var (index, template) in GetPaintingTemplates(theme).Index())
                 template.PaintingIndex = index;
-            ServiceLocator.Get<CavePartsRepository>()?.LoadTheme(theme);
+            ServiceLocator.Get<CavePartsRepository>().LoadTheme(theme);
         }
         _productManager.RegisterProductInfoHandler(this);
         OpenPendingBoxes();

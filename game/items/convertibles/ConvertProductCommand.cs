@@ -28,7 +28,7 @@ public class ConvertProductCommand(IUserProduct product) : AbstractCommand
         (_input, var output) = Recipe.Convert(product.Count);
         products.RemoveProduct(product.ProductTemplate, _input);
         products.AddProduct(Recipe.GetResult(), output);
-        ServiceLocator.Get<ISoundManager>()?.PlaySound(ConvertedSound, null, true);
+        ServiceLocator.Get<ISoundManager>().PlaySound(ConvertedSound, null, true);
     }
 
     protected override void AddTransferData(Dictionary<string, object?> data)

@@ -49,9 +49,9 @@ public partial class FoodManager : ProductExtender, ISimulationListener, IFoodMa
     protected override void InitializeSelf()
     {
         _parkSimulator = ServiceLocator.Get<ParkSimulator>();
-        _parkSimulator?.RegisterSimulationListener(this);
+        _parkSimulator.RegisterSimulationListener(this);
         AddSubscribtionForCleanup(_bus.Subscribe<ParkMessage>(OnPark));
-        ServiceLocator.Get<IRewardManager>()?.AddRewardHandler(RewardType.RefillFood, _ => Refill());
+        ServiceLocator.Get<IRewardManager>().AddRewardHandler(RewardType.RefillFood, _ => Refill());
         IsInitializedSelf = true;
     }
 

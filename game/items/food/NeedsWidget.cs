@@ -113,7 +113,7 @@ public partial class NeedsWidget : ViewModelBehavior, IDrop, IPointerEnter, IPoi
     private void OnEaten()
     {
         RefillEffect?.Play();
-        ServiceLocator.Get<ISoundManager>()?.PlaySound(EatSound, null, true);
+        ServiceLocator.Get<ISoundManager>().PlaySound(EatSound, null, true);
         if (Icon != null && !Tweens.IsTweened(Icon))
             Icon.PunchScale(new Vector3(0.35f, 0.35f, 0), 0.5f);
     }

@@ -11,19 +11,24 @@ public sealed class PotionBubbles
     private static readonly Vector3 _size = new(5, 1, 5);
 
     private ParticleVisualEffect? _effect;
+    private Vector3 _place;
+
+    public static ParticleVisualEffect Over(GameEntity entity, string effect) => new(PlaceOf(entity), _size, effect, null);
 
     /// <param name="potionIds">Those that were used on the job.</param>
     public void Follow(GameEntity entity, List<string>? potionIds)
     {
-        if (potionIds is not { Count: > 0 })
+        // A workshop can be carried elsewhere while it works.
+        if (_effect != null && (potionIds is not { Count: > 0 } || PlaceOf(entity) != _place))
         {
-            _effect?.Remove();
+            _effect.Remove();
             _effect = null;
         }
-        else if (_effect == null && potionIds.SelectMany(PotionRules.EffectsOf).Any(effect => effect.Type == PotionEffectType.Output))
-        {
-            _effect = new ParticleVisualEffect(entity.Spatial.OccupiedCells.MiddleAt(0) + _offset, _size, "PotionsEffectLooping", null);
-            ServiceLocator.Get<IMessageBus>().Publish(new EffectMessage(this, _effect));
-        }
+        if (_effect != null || potionIds?.SelectMany(PotionRules.EffectsOf).Any(effect => effect.Type == PotionEffectType.Output) != true)
+            return;
+        (_effect, _place) = (Over(entity, "PotionsEffectLooping"), PlaceOf(entity));
+        ServiceLocator.Get<IMessageBus>().Publish(new EffectMessage(this, _effect));
     }
+
+    private static Vector3 PlaceOf(GameEntity entity) => entity.Spatial.OccupiedCells.MiddleAt(0) + _offset;
 }

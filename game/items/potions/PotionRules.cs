@@ -16,6 +16,10 @@ public static class PotionRules
         && (effect.ExplicitTargets is not { Count: > 0 } only || only.Contains(templateId ?? ""))
         && (string.IsNullOrEmpty(effect.Group) || !(usedPotions ?? []).SelectMany(EffectsOf).Any(used => used.Group == effect.Group));
 
+    /// <summary>The amounts of a potion's effects that give energy.</summary>
+    public static List<float> EnergyOf(IProductTemplate product) =>
+        [.. from effect in product.GetExtensionData<IPotionEffects>()?.PotionEffects ?? [] where effect.Type == PotionEffectType.Energy select effect.Amount];
+
     public static List<IPotionEffect> EffectsOf(string productId) =>
         ServiceLocator.Get<IProductManager>().GetTemplate(productId)?.GetExtensionData<IPotionEffects>()?.PotionEffects ?? [];
 }

@@ -69,7 +69,7 @@ public class BuyMissingProductsCommand : BasePaymentRequest<BuyMissingProductsCo
         foreach (var command in _followUpCommands)
             command.Execute();
         foreach (var missing in _missingProducts)
-            ServiceLocator.Get<IStatistics>()?.IncrementStat(missing.Product.Id + StatisticTypes.TYPE_COLLECT, missing.Count);
+            ServiceLocator.Get<IStatistics>().IncrementStat(missing.Product.Id + StatisticTypes.TYPE_COLLECT, missing.Count);
     }
 
     /// <summary>In the server's words.</summary>

@@ -21,6 +21,9 @@ public class GetProductsResponse
     [JsonProperty("product_conversions")]
     public List<VOProductConversion>? ProductConversions { get; set; }
 
+    [JsonProperty("product_repairs")]
+    public List<VORepairing>? Repairings { get; set; }
+
     [JsonProperty("product_sacrifice")]
     public List<VOSacrifice>? Sacrifices { get; set; }
 

@@ -8,7 +8,7 @@ public static class ProductUtils
 {
     /// <returns>None when there is no such product.</returns>
     public static Sprite? GetProductImageSprite(string productId) =>
-        ServiceLocator.Get<IProductManager>()?.GetTemplate(productId) is { } product ? GetSprite(product) : null;
+        ServiceLocator.Get<IProductManager>().GetTemplate(productId) is { } product ? GetSprite(product) : null;
 
     public static Sprite? GetProductImageSprite(IProductTemplate product) => GetSprite(product);
 

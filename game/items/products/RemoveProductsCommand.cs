@@ -12,7 +12,7 @@ public class RemoveProductsCommand(IProductTemplate product, int amount) : Abstr
     protected override void ExecuteCommand()
     {
         ServiceLocator.Get<IProductManager>().RemoveProduct(product, amount);
-        ServiceLocator.Get<ISoundManager>()?.PlaySound("trashcan");
+        ServiceLocator.Get<ISoundManager>().PlaySound("trashcan");
     }
 
     protected override void AddTransferData(Dictionary<string, object?> data)

@@ -20,7 +20,7 @@ public sealed class StartWithCosts
     public required string ObjectType { get; init; }
 
     /// <summary>The recipe, plan or stage.</summary>
-    public required string ObjectId { get; init; }
+    public required string? ObjectId { get; init; }
 
     /// <summary>Everything that is used up, crystals too, for the whole batch.</summary>
     public required IReadOnlyList<ProductCount> Needs { get; init; }

@@ -13,7 +13,7 @@ public static class ProductOrigin
 {
     private static IFactoryManager Factories => ServiceLocator.Get<IFactoryManager>();
 
-    public static IProductConversion? Recipe(IProductTemplate product) => ServiceLocator.Get<IProductionManager>()?.GetConversion(product);
+    public static IProductConversion? Recipe(IProductTemplate product) => ServiceLocator.Get<IProductionManager>().GetConversion(product);
 
     public static IEnumerable<VOMaterialSupplierTemplate> Suppliers(IProductTemplate product) =>
         (Factories.GetFactory<MaterialSupplierFactory>()?.Templates.GetTemplates() ?? []).Where(kind => kind.Products.Exists(loot => product.Id == loot.product_id));

@@ -1,6 +1,3 @@
-using Tuppets.App;
-using Tuppets.Park;
-
 namespace Tuppets.Items;
 
 // Potions on a worker's harvest.
@@ -23,9 +20,9 @@ public partial class MaterialSupplierDataProvider : IPotionHandler
     public virtual void HandlePotion(IUserProduct product, IPotionEffect effect)
     {
         if (effect.Type == PotionEffectType.TimeSkip)
-            Features.Create<AbstractCommand>("UseMaterialSupplierTimeSkipPotionCommand", product, effect, this, PotionTargetType)?.Execute();
+            new UseMaterialSupplierTimeSkipPotionCommand(product, effect, this, PotionTargetType).Execute();
         else if (effect.Type == PotionEffectType.Output)
-            Features.Create<AbstractCommand>("UseMaterialSupplierOutputBoostPotionCommand", product, effect, this, PotionTargetType)?.Execute();
+            new UseMaterialSupplierOutputBoostPotionCommand(product, effect, this, PotionTargetType).Execute();
     }
 
     public virtual void CheckPotionParticleEffect() => _bubbles.Follow(Owner, PotionIds);

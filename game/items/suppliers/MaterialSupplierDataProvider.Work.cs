@@ -45,7 +45,12 @@ public partial class MaterialSupplierDataProvider : IJobProvider
 
     public override void UpdateWorkTime(float workBonus)
     {
+        var wasRunning = CompletionTime?.GetRemainingSeconds() > 0;
         base.UpdateWorkTime(workBonus);
+
+        // A harvest that is given up, for whatever reason, takes its potions with it.
+        if (wasRunning && CompletionTime == null)
+            PotionIds = null;
         UpdateState();
     }
 

@@ -35,7 +35,6 @@ public class MaterialSupplierIngameInfoModule(MaterialSupplierDataProvider suppl
 
     public override void Cancel()
     {
-        supplier.PotionIds = null;
         if (!(CompletionTime?.GetRemainingSeconds() > 1))
             return;
         supplier.CallWorkersBack();

@@ -43,7 +43,7 @@ public class ProductRow : Component
 
     protected override void OnEnable()
     {
-        _token = ServiceLocator.Get<IMessageBus>()?.Subscribe<ProductsChangedMessage>(_ => FollowStock());
+        _token = ServiceLocator.Get<IMessageBus>().Subscribe<ProductsChangedMessage>(_ => FollowStock());
         FollowStock();
     }
 

@@ -1,7 +1,7 @@
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Park;
+using Tuppets.Progress;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
 using Tuppets.View;
@@ -16,7 +16,7 @@ public partial class WarehouseWidget
 
     private IUserProduct? _chosen;
 
-    /// <summary>Where what is eaten or drunk flies.</summary>
+    /// <summary>Where what is eaten flies.</summary>
     public SceneObject ConsumeTarget { get; set; } = null!;
 
     public void OnClickedProduct(SceneObject source)
@@ -94,13 +94,13 @@ public partial class WarehouseWidget
     {
         HideToolTip();
         if (potion.PotionEffects?.Exists(effect => effect.Type == PotionEffectType.Energy) == true)
-            ServiceLocator.Get<IPotionManager>()?.UsePotion(product, Flight(tile));
-        else if (Features.Create<IInputMode>("PotionEffectInputMode", product) is { } choosingTarget)
-            ServiceLocator.Get<IInputManager>().StartInputMode(choosingTarget);
+            ServiceLocator.Get<IPotionManager>().UsePotion(product, Flight(tile, EnergyWidget.ENERGY_WIDGET_TRANSFORM));
+        else
+            ServiceLocator.Get<IInputManager>().StartInputMode(new PotionEffectInputMode(_bus, product));
     }
 
-    private MoveSpriteVisualEffect Flight(UserProductViewModel tile) =>
-        new(tile.Sprite, tile.Object.Position, ConsumeTarget.Position, "DroppedResourceEffect") { ShowImmediately = true };
+    private MoveSpriteVisualEffect Flight(UserProductViewModel tile, SceneObject? target = null) =>
+        new(tile.Sprite, tile.Object.Position, (target ?? ConsumeTarget).Position, "DroppedResourceEffect") { ShowImmediately = true };
 
     private void PutBack(InventorySlotData pocket)
     {

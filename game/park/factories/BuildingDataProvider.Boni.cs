@@ -61,7 +61,7 @@ public partial class BuildingDataProvider
         {
             return;
         }
-        foreach (var villager in ServiceLocator.Instance.GetService<IEmployeeManager>()?.GetEmployees() ?? [])
+        foreach (var villager in ServiceLocator.Get<IEmployeeManager>().GetEmployees() ?? [])
         {
             if (family.Employees.Exists(id => id == villager.Id))
             {

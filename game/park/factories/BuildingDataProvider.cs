@@ -44,7 +44,7 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
         "population" => new CreatePopulationBuildingCommand(CreateAction, this, DefaultSound),
         "storage" => new CreateStorageBuildingCommand(CreateAction, this, DefaultSound),
         "foodstorage" => new CreateFoodStorageBuildingCommand(CreateAction, this, DefaultSound),
-        "repair" => CreateEntityCommand("CreateRepairBuildingCommand", DefaultSound),
+        "repair" => new CreateRepairBuildingCommand(CreateAction, this, DefaultSound),
         "eventbuilding" => new CreateEventBuildingCommand(CreateAction, this, DefaultSound),
         "extension" => new CreateExtensionBuildingCommand(CreateAction, this, DefaultSound),
         "sacrifice" => new CreateSacrificeBuildingCommand(CreateAction, this, DefaultSound),

@@ -107,7 +107,7 @@ public partial class BuildingFactory
         {
             try
             {
-                equipment.Template = ServiceLocator.Get<IEquipmentManager>()?.GetTemplate(equipment.EquipmentId);
+                equipment.Template = ServiceLocator.Get<IEquipmentManager>().GetTemplate(equipment.EquipmentId);
                 if (equipment.Template is { } template && ServiceLocator.Get<IRepairManager>() is { } repairs)
                 {
                     slot.AddRepairing(repairs.GetRepairing(template.ProductTemplate));

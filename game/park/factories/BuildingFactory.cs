@@ -90,9 +90,9 @@ public partial class BuildingFactory(
                 break;
             case "repair":
                 entity.AddModule(new WorkingPlacePathModule(PathNetwork, AssignedDudes, definition.ValidCells));
-                entity.AddFeature("RepairEntityModule", entity);
+                entity.AddModule(new RepairEntityModule(entity));
                 record.repair_slots?.ForEach(PrepareRepair);
-                AddWorkingPlaces(entity, "RepairSlotModule", record.repair_slots);
+                record.repair_slots?.ForEach(slot => AddJob(entity, new RepairSlotModule(slot)));
                 break;
             case "sacrifice":
                 AddSacrifice(entity, template, record);
@@ -140,23 +140,6 @@ public partial class BuildingFactory(
         {
             record.sacrifice_space = template.sacrifice_space;
             record.max_sacrifices = template.max_sacrifices;
-        }
-    }
-
-    private void AddWorkingPlaces<TSlot>(GameEntity entity, string module, List<TSlot>? slots)
-        where TSlot : IWorkingPlaceData
-    {
-        foreach (var slot in slots ?? [])
-        {
-            AddWorkingPlace(entity, module, slot);
-        }
-    }
-
-    private void AddWorkingPlace(GameEntity entity, string module, params object[] parts)
-    {
-        if (Features.Create<WorkingPlaceModule>(module, parts) is { } place)
-        {
-            AddJob(entity, place);
         }
     }
 

@@ -64,12 +64,6 @@ public class ParkObjectDataProvider(GameEntity owner, VOParkObjectTemplate templ
 
     public virtual AbstractCommand CreateEntityCommand() => new CreateEntityCommand(CreateAction, this, DefaultSound);
 
-    /// <summary>The kind's own command, if the game has it.</summary>
-    /// <param name="sound">None: it is placed in silence.</param>
-    protected AbstractCommand CreateEntityCommand(string className, string? sound = null) =>
-        (sound == null ? Features.Create<AbstractCommand>(className, CreateAction, this) : Features.Create<AbstractCommand>(className, CreateAction, this, sound))
-        ?? new CreateEntityCommand(CreateAction, this, sound);
-
     public virtual AbstractCommand RemoveEntityCommand() => new RemoveEntityCommand(RemovalAction, this);
 
     public virtual void Hide() => IsHidden = true;

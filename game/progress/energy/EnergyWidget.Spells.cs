@@ -54,7 +54,7 @@ public partial class EnergyWidget
         foreach (var spell in Spells)
         {
             spell.Toggle.Object.SetActive(
-                spell.SpellType == SpellType.Default || ServiceLocator.Get<IUnlockManager>()?.IsObjectUnlocked(ManaSpells.GetObjectId(spell.SpellType)) == true);
+                spell.SpellType == SpellType.Default || ServiceLocator.Get<IUnlockManager>().IsObjectUnlocked(ManaSpells.GetObjectId(spell.SpellType)));
         }
     }
 

@@ -48,7 +48,7 @@ public partial class EnergyWidget : ViewModelBehavior
     public void OnDrop(IUserProduct product)
     {
         if (EnergyDropHandler.IsPotion(product))
-            ServiceLocator.Get<IPotionManager>()?.UsePotion(product, null);
+            ServiceLocator.Get<IPotionManager>().UsePotion(product, null);
     }
 
     protected override void OnAwake()

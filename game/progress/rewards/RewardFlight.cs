@@ -22,7 +22,7 @@ public static class RewardFlight
     {
         { Type: RewardType.Energy } => EnergyWidget.ENERGY_WIDGET_TRANSFORM?.Position,
         { Type: RewardType.Premium } => BalanceWidget.PREMIUM_DROP_LOCATION,
-        { ProductId: { } id } when ServiceLocator.Get<IProductManager>()?.GetTemplate(id) is { } product => WarehouseWidget.GET_DROP_POSITION(product),
+        { ProductId: { } id } when ServiceLocator.Get<IProductManager>().GetTemplate(id) is { } product => WarehouseWidget.GET_DROP_POSITION(product),
         _ => null,
     };
 }

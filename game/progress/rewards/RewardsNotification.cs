@@ -10,7 +10,7 @@ public abstract class RewardsNotification<T> : AbstractNotification<T>
     public RewardViewModel RewardPrefab = null!;
 
     /// <summary>From a source of its own: the common one is busy with whatever has earned the popup.</summary>
-    protected void PlaySound(string name) => _serviceLocator.GetService<ISoundManager>()?.PlaySound(name, Get<SoundSource>() ?? Object.Add<SoundSource>(), true);
+    protected void PlaySound(string name) => _serviceLocator.GetService<ISoundManager>().PlaySound(name, Get<SoundSource>() ?? Object.Add<SoundSource>(), true);
 
     /// <returns>Whether there is anything to show.</returns>
     protected bool ShowGiven(SceneObject list, IEnumerable<IReward>? rewards)

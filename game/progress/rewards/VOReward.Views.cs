@@ -71,7 +71,7 @@ public partial class VOReward
         _ => null,
     };
 
-    private IProductTemplate? Product => ProductId is { } id ? ServiceLocator.Get<IProductManager>()?.GetTemplate(id) : null;
+    private IProductTemplate? Product => ProductId is { } id ? ServiceLocator.Get<IProductManager>().GetTemplate(id) : null;
 
     private string Percent =>
         float.TryParse(Param("factor"), CultureInfo.InvariantCulture, out var factor) ? (factor * 100).ToString("G7", CultureInfo.InvariantCulture) : "0";

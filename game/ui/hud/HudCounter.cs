@@ -15,9 +15,7 @@ public abstract class HudCounter : Component
 
     public ProgressBar? Bar { get; set; }
 
-    protected abstract bool IsKnown { get; }
-
-    protected static IUser? User => ServiceLocator.Get<IUserManager>()?.User;
+    protected static IUser? User => ServiceLocator.Get<IUserManager>().User;
 
     protected abstract (float Now, float Most) Read();
 
@@ -25,12 +23,6 @@ public abstract class HudCounter : Component
 
     /// <summary>Has it shown anew although the numbers are the same.</summary>
     protected void Forget() => _shown = null;
-
-    protected override void Awake()
-    {
-        if (!IsKnown)
-            Object.SetActive(false);
-    }
 
     protected override void Update()
     {
@@ -47,10 +39,8 @@ public abstract class HudCounter : Component
 /// <summary>The villagers with the babies on the way, and how many the epoch has room for.</summary>
 public class PopulationCounter : HudCounter
 {
-    protected override bool IsKnown => ServiceLocator.Get<IInstanceManager>() != null;
-
     protected override (float Now, float Most) Read() =>
-        (ServiceLocator.Get<IInstanceManager>().Own?.ParkManager.ParkData?.CurrentPopulation ?? 0, ServiceLocator.Get<IEvoLevelProvider>()?.EvoLevel?.PopulationLimit ?? 0);
+        (ServiceLocator.Get<IInstanceManager>().Own?.ParkManager.ParkData?.CurrentPopulation ?? 0, ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.PopulationLimit ?? 0);
 }
 
 /// <summary>The tribe's level, the name of its epoch, and how many of that epoch's tasks are done.</summary>
@@ -59,8 +49,6 @@ public class LevelCounter : HudCounter
     private int _level;
 
     public Label? Epoch { get; set; }
-
-    protected override bool IsKnown => true;
 
     private static VOUserStoryTask? Story => (User as GetUserResponse)?.StoryTasks.ElementAtOrDefault(User!.EvoLevel - 1);
 

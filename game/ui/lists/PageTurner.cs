@@ -66,7 +66,7 @@ public class PageTurner : Component, IDrag, IEndDrag, IDrop, IScroll
         else
             Pager.OnPreviousPage();
         Object.SendUp("OnPageTurned");
-        Core.ServiceLocator.Get<ISoundManager>()?.PlaySound("page-1");
+        Core.ServiceLocator.Get<ISoundManager>().PlaySound("page-1");
         Tweens.Cancel(Page);
         Slide(way);
         Tweens.Value(Page, way, 0, SlideSeconds, Slide, Ease.OutCubic);

@@ -113,7 +113,7 @@ public class UpdatableWrapContent : WrappedScrollView
         if (isNext ? provider.CurrentPageIndex + 1 == provider.PageCount : provider.CurrentPageIndex == 0)
             return;
         provider.SelectPage(AllChildrenList.IndexOf(content));
-        ServiceLocator.Get<ISoundManager>()?.PlaySound("page-1");
+        ServiceLocator.Get<ISoundManager>().PlaySound("page-1");
         var current = provider.CurrentPageIndex;
         provider.UpdatePageContent(ActiveChildrenList[current], current);
         SetCanvasGroupAlphaValue(ActiveChildrenList[current], 1);

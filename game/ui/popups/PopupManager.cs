@@ -16,7 +16,7 @@ public class PopupManager : Component
 
     private readonly List<ShowPopupMessage> _popupQueue = [];
     private IMessageBus _messageBus = null!;
-    private IInstanceManager? _instanceManager;
+    private IInstanceManager _instanceManager = null!;
     private SceneObject? _activePopup;
     private Type? _activePopupType;
     private bool _loadingScreenVisible = true;
@@ -95,7 +95,7 @@ public class PopupManager : Component
 
     private ShowPopupMessage? Choose()
     {
-        var isOwn = _instanceManager?.IsOwn ?? true;
+        var isOwn = _instanceManager.IsOwn;
         var next = _popupQueue.OrderByDescending(message => message.Data.Priority).FirstOrDefault(message => isOwn || message.Data.ShowInForeignPark);
         return _loadingScreenVisible && next != null && !IsError(next.PopupType) ? null : next;
     }

@@ -82,7 +82,7 @@ public class SettingsManager(SettingsService settingsService, IMessageBus bus, I
     private void Restart(Action store)
     {
         _bus.Publish(new ShowLoadingScreenMessage("", this));
-        if (ServiceLocator.Get<IInstanceManager>()?.GetFocusCell() is { } cell)
+        if (ServiceLocator.Get<IInstanceManager>().GetFocusCell() is { } cell)
             _bus.Publish(new FocusMessage(cell, this, false));
         store();
         _bus.Publish(new TerminateGameMessage(this, TerminateError.ForceRestart));

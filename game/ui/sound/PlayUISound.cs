@@ -11,5 +11,5 @@ public class PlayUISound : Component
     public string Sound { get; set; } = "";
 
     public void PlaySound() =>
-        ServiceLocator.Get<ISoundManager>()?.PlaySound(Get<Selectable>() is { IsInteractable: false } ? RefusalSound : Sound);
+        ServiceLocator.Get<ISoundManager>().PlaySound(Get<Selectable>() is { IsInteractable: false } ? RefusalSound : Sound);
 }

@@ -10,9 +10,9 @@ public class MenuButtons : Component
 {
     public void ShowConstructionWindow() => Open("ConstructionWindow", true);
 
-    public void ShowStoryTasks() => Open("StoryTaskWindow", ServiceLocator.Get<ITutorialManager>()?.InTutorial == true);
+    public void ShowStoryTasks() => Open("StoryTaskWindow", ServiceLocator.Get<ITutorialManager>().InTutorial);
 
-    public void ShowResearch() => ServiceLocator.Get<IResearchManager>()?.OpenResearchWindow();
+    public void ShowResearch() => ServiceLocator.Get<IResearchManager>().OpenResearchWindow();
 
     public void ShowFriends() => Open("FriendsWindow", false);
 

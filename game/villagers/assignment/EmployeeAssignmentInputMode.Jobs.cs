@@ -30,7 +30,7 @@ public partial class EmployeeAssignmentInputMode
     /// <summary>A tribe that can tame is always asked whether an animal is to live.</summary>
     private static bool IsDomesticationAssignment(GameEntity entity) =>
         entity.GetModule<AnimalDataProvider>() is { Data.Alive: true } && IsHuntOrFeeding(entity.GetModule<IWorkingPlaceAssignment>())
-        && ServiceLocator.Instance.GetService<IResearchManager>()?.IsResearchFinished(Domestication) == true;
+        && ServiceLocator.Get<IResearchManager>().IsResearchFinished(Domestication);
 
     private void DetermineAssignment(GameEntity entity)
     {

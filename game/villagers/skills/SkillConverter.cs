@@ -14,7 +14,7 @@ public class SkillConverter : JsonConverter<ISkill>
     {
         var record = JObject.Load(reader);
         var id = (string?)record["skill_id"];
-        var template = ServiceLocator.Get<IEmployeeManager>()?.GetSkillTemplate(id ?? "")
+        var template = ServiceLocator.Get<IEmployeeManager>().GetSkillTemplate(id ?? "")
             ?? new VOSkillTemplate { _id = id, skill_type = (string?)record["skill_type"] ?? SkillType.NONE };
         var skill = SkillType.CreateSkillBySkillType(template.skill_type, template)
             ?? throw new ArgumentException("could not create Skill for skill_type: " + record["skill_type"]);

@@ -40,6 +40,7 @@ public partial class EmployeeContextMenu
     {
         _lasting.ForEach(token => token.Dispose());
         _figure?.Dispose();
+        EmployeeDataProvider.CurrentSelected = null;
     }
 
     private void OnSelected(EmployeeSelectedMessage message)

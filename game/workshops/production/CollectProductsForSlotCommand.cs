@@ -1,9 +1,6 @@
-using System.Numerics;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Progress;
-using Tuppets.Ui;
-using Tuppets.View;
 
 namespace Tuppets.Workshops;
 
@@ -40,12 +37,5 @@ public class CollectProductsForSlotCommand(IProductionSlot slot, GameEntity buil
         foreach (var goods in _changedProducts)
             ServiceLocator.Get<IStatistics>().IncrementStat(goods.ProductId + ProductionManager.STAT_PRODUCED, goods.Amount);
         base.OnCommandAdded();
-    }
-
-    private void FlyOut(ProductCount goods)
-    {
-        var from = new Vector3(WorldGUIUtils.Cell2UIPosition(GetEntity().Spatial.CenterCell, WorldGUIUtils.PinCanvas), 0);
-        if (WarehouseWidget.GET_DROP_POSITION(goods.Product) is { } basket)
-            MessageBus.Publish(new EffectMessage(this, new CollectEffect(ProductUtils.GetSprite(goods.Product), from, basket, goods.Count)));
     }
 }

@@ -47,7 +47,7 @@ public class ProductionManager : InitializableService, IProductionManager
 
     public virtual IEnumerable<IProductConversion> GetProductConversionsForBuilding(string buildingTemplateId) => _conversions.Where(recipe =>
         recipe.BuildingId == buildingTemplateId
-        && (recipe.TimeChallengeId == null || ServiceLocator.Get<ITimeChallengeManager>()?.IsChallengeActive(recipe.TimeChallengeId) == true));
+        && (recipe.TimeChallengeId == null || ServiceLocator.Get<ITimeChallengeManager>().IsChallengeActive(recipe.TimeChallengeId)));
 
     public virtual IProductConversion? GetConversion(string productConversionId) => _conversions.Find(recipe => recipe.Id == productConversionId);
 

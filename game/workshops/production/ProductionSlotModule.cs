@@ -63,9 +63,9 @@ public class ProductionSlotModule(VOProductionSlot slot) : SlotModule<VOProducti
     public virtual void HandlePotion(IUserProduct product, IPotionEffect effect)
     {
         if (effect.Type == PotionEffectType.TimeSkip)
-            Features.Create<AbstractCommand>("UseProductionTimeSkipPotionCommand", product, effect, this, PotionTargetType)?.Execute();
+            new UseProductionTimeSkipPotionCommand(product, effect, this, PotionTargetType).Execute();
         else if (effect.Type == PotionEffectType.Output)
-            Features.Create<AbstractCommand>("UseProductionOutputBoostPotionCommand", product, effect, this, PotionTargetType)?.Execute();
+            new UseProductionOutputBoostPotionCommand(product, effect, this, PotionTargetType).Execute();
     }
 
     public virtual void CheckPotionParticleEffect() => _bubbles.Follow(Owner, Slot.PotionIds);

@@ -1,10 +1,13 @@
 using Newtonsoft.Json;
+using Tuppets.Core;
+using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Shop;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
 
-public class VORepairSlot : VOWork
+public class VORepairSlot : VOWork, IRepairSlot
 {
     [JsonProperty("_id")]
     public MongoId Id { get; set; }
@@ -23,9 +26,27 @@ public class VORepairSlot : VOWork
 
     public bool Locked { get; set; }
 
-    /// <summary>How the pieces in the slot are mended, one entry each.</summary>
     [JsonIgnore]
     public List<IRepairing> Repairings { get; } = [];
 
+    [JsonIgnore]
+    public bool HasAllResources => GetRequiredProducts().TrueForAll(row => row.UserCount >= row.Count);
+
+    public VOPrice GetAcceleratePrice(IPrice basePrice) => new(basePrice.Amount, basePrice.Currency);
+
+    public List<ProductUserCount> GetRequiredProducts() =>
+    [
+        .. from line in Repairings.SelectMany(repairing => repairing.ProductSources)
+           where line.Product != null
+           group line.Quantity by line.Product! into need
+           select new ProductUserCount { Product = need.Key, Count = need.Sum(), UserCount = ServiceLocator.Get<IProductManager>().GetProductCount(need.Key.Id) },
+    ];
+
     public void AddRepairing(IRepairing repairing) => Repairings.Add(repairing);
+
+    public void RemoveRepairingForEquipment(string equipmentId)
+    {
+        if (Repairings.Find(repairing => repairing.EquipmentId == equipmentId) is { } first)
+            Repairings.Remove(first);
+    }
 }

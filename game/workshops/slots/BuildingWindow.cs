@@ -65,7 +65,7 @@ public abstract class BuildingWindow<TAction> : BaseWindow<TAction>
     {
         ShowFirstView();
         base.LateInit();
-        if (ServiceLocator.Get<ITutorialManager>()?.InTutorial == true)
+        if (ServiceLocator.Get<ITutorialManager>().InTutorial)
             _bus.Publish(new RefreshTutorialProviderMessage(this, "initRefresh"));
     }
 

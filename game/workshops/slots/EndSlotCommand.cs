@@ -1,4 +1,8 @@
+using System.Numerics;
 using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Ui;
+using Tuppets.View;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
@@ -26,5 +30,13 @@ public abstract class EndSlotCommand(IWorkSlot slot, GameEntity building) : Slot
     /// <summary>For those who name what is collected.</summary>
     protected virtual void AddResult(Dictionary<string, object?> data)
     {
+    }
+
+    /// <summary>Shows the way of what is collected, from the building to the basket.</summary>
+    protected void FlyOut(ProductCount goods)
+    {
+        var from = new Vector3(WorldGUIUtils.Cell2UIPosition(GetEntity().Spatial.CenterCell, WorldGUIUtils.PinCanvas), 0);
+        if (WarehouseWidget.GET_DROP_POSITION(goods.Product) is { } basket)
+            MessageBus.Publish(new EffectMessage(this, new CollectEffect(ProductUtils.GetSprite(goods.Product), from, basket, goods.Count)));
     }
 }

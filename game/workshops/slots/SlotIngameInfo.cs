@@ -25,6 +25,8 @@ public abstract class SlotIngameInfo<TSlot> : ResourceIngameInfo
 
     protected abstract int NeededFood { get; }
 
+    protected virtual bool AwaitsStart => Slot.AwaitsStart();
+
     public override void Init()
     {
         base.Init();
@@ -35,14 +37,14 @@ public abstract class SlotIngameInfo<TSlot> : ResourceIngameInfo
     public override void Refresh(bool forceRefresh)
     {
         var rows = Needs?.Select(need => Row(need.Product, need.Count)).ToList();
-        var lacks = Slot.AwaitsStart() && rows?.Exists(row => row.UserCount < row.Count) == true;
-        ForceShow = rows != null && Slot.AwaitsStart() && !lacks;
+        var lacks = AwaitsStart && rows?.Exists(row => row.UserCount < row.Count) == true;
+        ForceShow = rows != null && AwaitsStart && !lacks;
         if (rows == null || !(ForceShow || forceRefresh || Object.ActiveInHierarchy))
             return;
         _wasFinished = Slot.IsFinished();
         SetDataWithFood(Slot.Started ? [] : rows, NeededFood);
         ProductParent?.SetActive(lacks);
-        StartButton?.SetActive(Slot.AwaitsStart() && !lacks);
+        StartButton?.SetActive(AwaitsStart && !lacks);
         BuyButton?.SetActive(lacks && MayBuy(rows));
         CloseButton?.SetActive(Slot.IsActive() && !_wasFinished);
         FinishButton?.SetActive(Slot.HasWorkLeft());

@@ -2,12 +2,21 @@ using System.Collections;
 using Engine;
 using Tuppets.Core;
 using Tuppets.Core.Tests;
+using Tuppets.Tests;
 
 namespace Tuppets.App.Tests;
 
 /// <summary>A world with the services that every part of the game rests on, and a server that the test plays itself.</summary>
 public class Session : IDisposable
 {
+    // Many parts ask for these. A test to which one matters puts its own in its place.
+    private static readonly Type[] _bystanders =
+    [
+        typeof(IInputManager), typeof(IGameObjectPool), typeof(Progress.IEnergyProvider), typeof(Progress.IEvoLevelProvider), typeof(Progress.IExperienceLevelProvider),
+        typeof(Ui.ISoundManager), typeof(Ui.ISettingsManager), typeof(Challenges.ITimeChallengeManager), typeof(Items.IProductManager), typeof(Items.IFoodManager),
+        typeof(Shop.IPaymentManager), typeof(Villagers.IEmployeeManager), typeof(Park.IInstanceManager),
+    ];
+
     private readonly IDisposable _locator;
 
     public Session(WorldSettings? settings = null)
@@ -23,6 +32,8 @@ public class Session : IDisposable
         Services.RegisterInstance<ICoroutineStarter>(null, StartUp);
         Gateway = new RemoteServices(new GameJsonConverter(), Transport, Bus);
         Services.RegisterInstance<IRemoteServices>(null, Gateway);
+        foreach (var service in _bystanders)
+            Services.GetOrCreateEntry(service, null).FactoryMethod = _ => Fake.Silent(service);
         _ = Bus.Subscribe<TerminateGameMessage>(Ends.Add);
     }
 

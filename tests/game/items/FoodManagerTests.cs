@@ -22,6 +22,7 @@ public sealed class FoodManagerTests : IDisposable
         _stock = new Stock(more: Catalogue);
         _unlocks = new UnlockManager(Session.Bus, _stock.Rewards);
         _food = new FoodManager(Session.Bus, _stock.Products, null, _stock.Park.Session.Services.GetService<IInstanceManager>(), _unlocks);
+        Session.Services.RegisterSingleton<ParkSimulator, ParkSimulator>();
         _food.Initialize();
         _unlocks.UnlockObject(FoodManager.FEATURE_FOOD);
     }

@@ -141,7 +141,7 @@ public sealed class ProductManagerTests : IDisposable
         Assert.Equal(("axe", "Products/axe", 0.5f, 2), (product.Id.Value, product.Skin, product.Price, product.SacrificeValue));
         Assert.Equal([ProductCategory.Tool, ProductCategory.Food], product.Categories);
         Assert.Equal("""{"potion_effects":[{"type":"x"}],"seed_info":{"a":1.5}}""", product.ExtensionInfoToken.ToString(Newtonsoft.Json.Formatting.None));
-        Assert.Equal("mend", (string?)Products.GetProductsResponse()!.Others["product_repairs"][0]!["_id"]);
+        Assert.Equal("mend", Products.GetProductsResponse()!.Repairings![0].Id.Value);
     }
 
     [Fact]

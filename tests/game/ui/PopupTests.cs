@@ -1,4 +1,7 @@
 using Engine;
+using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Tests;
 
 namespace Tuppets.Ui.Tests;
 
@@ -20,6 +23,7 @@ public sealed class PopupTests : IDisposable
                 """);
         }
         _views.Write("Prefabs/UI/Notifications/ErrorNotification", "<object><ErrorNotification/></object>");
+        ((ServiceManager)ServiceLocator.Instance).RegisterInstance(null, Fake.Of<IInstanceManager>(("IsOwn", _ => true)));
         _popups = new SceneObject("popups").Add<PopupManager>();
     }
 

@@ -1,6 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Buildings;
-using Tuppets.Ui;
 using Tuppets.View;
 
 namespace Tuppets.Tests.Play;
@@ -16,40 +15,6 @@ internal static class Builders
     });
 
     public static ConstructionDataProvider Site(this PlayedGame game, string plan) => game.Things(plan)[^1].GetModule<ConstructionDataProvider>()!;
-
-    public static ConstructionWindow OpenBuildWindow(this PlayedGame game)
-    {
-        game.Tap("Menu/build");
-        var window = game.UntilShown<ConstructionWindow>();
-        game.Wait(0.6f);
-        return window;
-    }
-
-    /// <summary>Goes to the tab and the page of a plan in the open window.</summary>
-    public static ConstructionPlanViewModel Card(this PlayedGame game, string plan)
-    {
-        var window = game.UntilShown<ConstructionWindow>();
-        game.Tap($"CategoryToggleGroup/{game.Get<IConstructionManager>().GetPlan(plan)!.Category}");
-        while (true)
-        {
-            game.Wait(0.6f);
-            if (Array.Find(window.Cards(), card => card.PlanId == plan) is { } found)
-                return found;
-            game.Tap("Pager/next");
-        }
-    }
-
-    public static ConstructionPlanViewModel[] Cards(this ConstructionWindow window) =>
-        [.. window.SwipeListConfig.GetCurrentVisiblePage()!.AllBelow<ConstructionPlanViewModel>().Where(card => card.Plan != null)];
-
-    /// <summary>Chooses a plan and stops where its picture stands on the ground.</summary>
-    public static void ChoosePlan(this PlayedGame game, string plan)
-    {
-        game.OpenBuildWindow();
-        game.Tap(game.Card(plan).SelectButton.Get<Engine.Button>()!);
-        game.Until("the window has closed", () => !game.World.Scenes.Find<Navigator>()!.IsWIndowOpen());
-        game.Wait(1);
-    }
 
     public static ConstructionDataProvider MarkOut(this PlayedGame game, string plan)
     {

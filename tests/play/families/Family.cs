@@ -23,12 +23,6 @@ public static class Family
         game.Tap(game.PinOver(entity, type)!);
     }
 
-    public static void TakeTheHeart(this PlayedGame game)
-    {
-        game.Tap("=Lightning");
-        game.Tap("love Toggle");
-    }
-
     public static void Restart(this PlayedGame game)
     {
         game.AssertBothSidesAgree();

@@ -9,7 +9,7 @@ namespace Tuppets.Tests.Play;
 public sealed class FirstHarvestTests
 {
     [Fact]
-    public void A_new_player_gathers_strikes_sends_calls_back_buys_and_collects_an_hour_later()
+    public void A_new_player_gathers_strikes_feeds_sends_calls_back_buys_and_collects_an_hour_later()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());
         var (berries, wood, stone, grass) = (game.Stock("product_berries"), game.Stock("product_wood"), game.Stock("product_stone"), game.Stock("product_grass"));
@@ -26,6 +26,11 @@ public sealed class FirstHarvestTests
         Assert.Equal((berries + 8, before - 3), (game.Stock("product_berries"), energy.Energy));
         game.Tap("spell");
         Assert.True(game.Get<IInputManager>().IsDefaultInputMode());
+        game.AssertBothSidesAgree();
+
+        game.Hand("product_berries", "NeedsWidget/drop area");
+        game.Back();
+        Assert.Equal((0, 25 + ((berries + 8) * 2)), (game.Stock("product_berries"), game.Get<IFoodManager>().CurrentFood));
         game.AssertBothSidesAgree();
 
         game.Send(1, "rockpile");

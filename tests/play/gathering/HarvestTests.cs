@@ -107,6 +107,17 @@ public sealed class HarvestTests
     }
 
     [Fact]
+    public void Energy_that_has_come_back_by_itself_is_not_paid_for()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Energy(35).Crystals(99));
+        game.Tap("EnergyWidget/refill");
+        game.Skip(TimeSpan.FromHours(2));
+        game.Answer("Yes");
+        Assert.Equal(99, game.Stock(Crystals));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void A_reload_in_the_middle_of_a_strike_puts_the_lightning_away_and_the_bush_grows_back()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());

@@ -166,19 +166,3 @@ public sealed class BasketTests
         Assert.Equal(page, basket.Pager.PageLabel);
     }
 }
-
-public static class BasketPlay
-{
-    public static void OpenBasket(this PlayedGame game)
-    {
-        game.Tap("DropTarget");
-        game.Wait(0.4f);
-    }
-
-    /// <summary>The products on the page that is shown.</summary>
-    public static string[] Listed(this PlayedGame game) => [.. game.Tiles().Select(tile => tile.ProductId)];
-
-    public static StockTile Tile(this PlayedGame game, string product) => game.Tiles().Single(tile => tile.ProductId == product);
-
-    private static IEnumerable<StockTile> Tiles(this PlayedGame game) => game.Controls("shelf")[0].AllBelow<StockTile>().Where(tile => tile.UserProduct != null);
-}

@@ -101,6 +101,24 @@ public sealed class FoodTests
         }
     }
 
+    [Theory]
+    [InlineData("=Fill it up")]
+    [InlineData("=A bigger bar")]
+    public void A_price_that_a_worker_has_eaten_past_is_asked_anew(string offer)
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Food(20).Crystals(99));
+        game.Tap(game.Villagers[0]);
+        game.Tap("firtree");
+        game.Tap("NeedsWidget/buy");
+        game.Tap(offer);
+        game.Until("the work begins", () => game.Villagers[0].IsWorking);
+        game.Answer("Yes");
+        Assert.Equal(99, game.Stock(Crystals));
+        game.Answer("Yes");
+        Assert.True(game.Get<IFoodManager>().CurrentFood >= 60);
+        game.AssertBothSidesAgree();
+    }
+
     [Fact]
     public void Food_keeps_until_the_feature_is_unlocked_and_then_rots_once()
     {

@@ -12,8 +12,6 @@ public static class Pockets
 
     public static IEmployeeInventorySlot Slot(this EmployeeDataProvider villager, int place) => villager.Employee.Inventory!.Slots.ElementAt(place);
 
-    public static InventorySlotViewModel Cell(this PlayedGame game, int place) => game.UntilShown<InventoryWidget>().Object.AllBelow<InventorySlotViewModel>().ElementAt(place);
-
     /// <summary>Drags a product out of the basket, which is opened for it.</summary>
     public static void Hand(this PlayedGame game, string product, Target to)
     {

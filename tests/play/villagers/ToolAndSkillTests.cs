@@ -107,6 +107,17 @@ public sealed class ToolAndSkillTests
     }
 
     [Fact]
+    public void Only_one_villager_is_selected_and_none_after_a_restart()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        game.Tap(game.Villagers[0]);
+        game.Hold(game.Villagers[1]);
+        Assert.Equal([false, true, false], game.Villagers.Select(villager => villager.Selected));
+        game.ComeBack();
+        Assert.Null(EmployeeDataProvider.CurrentSelected);
+    }
+
+    [Fact]
     public void Points_come_with_each_level_that_is_crossed()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());

@@ -28,7 +28,7 @@ public class BoxesWarehouseViewModel : ViewModelBehavior
         _boxes.UpdateData(paintings.GetPaintingBoxesForTheme(selectedTheme));
 
         var product = _serviceLocator.GetService<IProductManager>().GetTemplates().FirstOrDefault(template => template.GetExtensionData<IPaintingBoxTemplate>()?.Theme == selectedTheme);
-        _recipe = product is null ? null : ServiceLocator.Get<IProductionManager>()?.GetConversion(product);
+        _recipe = product is null ? null : ServiceLocator.Get<IProductionManager>().GetConversion(product);
         _building = _serviceLocator.GetService<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
             .SelectMany(entity => entity.GetModules<BuildingDataProvider>()).FirstOrDefault(building => building.Template.id == _recipe?.BuildingId);
         BtnToBuilding.Interactable = _building != null;

@@ -89,7 +89,7 @@ public class PaintingViewModel : ViewModelBehavior
 
         added.ShowPartAddedEffect();
         var isComplete = Data!.IsComplete(Paintings.GetPaintingTemplate(Data.Id)!);
-        ServiceLocator.Get<ISoundManager>()?.PlaySound(isComplete ? CompleteSound : PartSound);
+        ServiceLocator.Get<ISoundManager>().PlaySound(isComplete ? CompleteSound : PartSound);
         if (isComplete)
             CompleteEffect.Play();
     }

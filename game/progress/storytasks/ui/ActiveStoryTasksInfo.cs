@@ -63,7 +63,7 @@ public class ActiveStoryTasksInfo : ViewModelBehavior
 
     private void Thank(IStoryTask task, Vector3 place)
     {
-        ServiceLocator.Get<ISoundManager>()?.PlaySound("coins-1", Get<SoundSource>(), true);
+        ServiceLocator.Get<ISoundManager>().PlaySound("coins-1", Get<SoundSource>(), true);
         foreach (var reward in task.Rewards ?? [])
             RewardFlight.Start(_bus, reward, place + _besideTheList);
     }

@@ -10,7 +10,7 @@ public class CollectEffect(Sprite? sprite, Vector3 from, Vector3 to, int amount)
 {
     public override void Start()
     {
-        ServiceLocator.Get<ISoundManager>()?.PlaySound("resource_plop");
+        ServiceLocator.Get<ISoundManager>().PlaySound("resource_plop");
         BuildObject(amount)?.StartMove(To, true, OnDone, true, true);
     }
 }

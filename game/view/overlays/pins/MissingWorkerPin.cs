@@ -31,7 +31,7 @@ public class MissingWorkerPin : Pin
     protected override void OnEnable()
     {
         SetBase(_workerMissing);
-        if ((ServiceLocator.Get<IInputManager>()?.GetCurrentInputMode() as IEmployeeAssignmentInputMode)?.SelectedEmployee is { } employee)
+        if ((ServiceLocator.Get<IInputManager>().GetCurrentInputMode() as IEmployeeAssignmentInputMode)?.SelectedEmployee is { } employee)
         {
             Refresh(employee);
         }

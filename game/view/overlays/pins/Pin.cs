@@ -52,7 +52,7 @@ public class Pin : Component, IComparable<Pin>, IPointerClick
     {
         if (Config is { } config)
         {
-            ServiceLocator.Get<ISoundManager>()?.PlaySound(config.ClickSound);
+            ServiceLocator.Get<ISoundManager>().PlaySound(config.ClickSound);
         }
         Clicked?.Invoke(this);
     }

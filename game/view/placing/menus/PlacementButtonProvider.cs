@@ -123,7 +123,7 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
             RemoveButton.Object.SetActive(removable != RemovableResult.Unremovable);
             RemoveButton.ToggleColor(removable == RemovableResult.Removable);
         }
-        if (ServiceLocator.Get<IContainerManager>() != null && mode.CanMoveEntityToCave())
+        if (mode.CanMoveEntityToCave())
         {
             RemoveButton.Object.SetActive(false);
             MoveCaveButton.Object.SetActive(true);

@@ -88,7 +88,7 @@ public class InventoryWidget : ViewModelBehavior
     {
         new RemoveFromSlotCommand(EquipmentManager, cell.Slot!, Employee!).Execute();
         Refresh();
-        ServiceLocator.Get<ISoundManager>()?.PlaySound(Items.EquipmentManager.EquipSound);
+        ServiceLocator.Get<ISoundManager>().PlaySound(Items.EquipmentManager.EquipSound);
     }
 
     protected override void Init()

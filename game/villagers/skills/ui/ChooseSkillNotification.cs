@@ -41,7 +41,7 @@ public class ChooseSkillNotification : VillagerNotification<ChooseSkillNotificat
             return;
         row.Improve();
         _skillPointsLeft--;
-        ServiceLocator.Get<ISoundManager>()?.PlaySound(PointSound, null, true);
+        ServiceLocator.Get<ISoundManager>().PlaySound(PointSound, null, true);
         ButtonAnimation?.Play("Button_Wiggle");
         RefreshContent();
         foreach (var shown in _pageContentProvider!.GetComponents().Where(shown => shown.Skill != null))
@@ -67,7 +67,7 @@ public class ChooseSkillNotification : VillagerNotification<ChooseSkillNotificat
         FireworkOverlay.SetActive(true);
         if (UsedPointsAmount > 0)
         {
-            ServiceLocator.Get<ISoundManager>()?.PlaySound(LearntSound);
+            ServiceLocator.Get<ISoundManager>().PlaySound(LearntSound);
             FireworkOverlay.GetBelow<SparkBurst>()?.Play();
             EmployeeView.PreviewObject?.GetBelow<HumanActorController>()?.PlayAnimation("happy", null, 0.2f);
         }

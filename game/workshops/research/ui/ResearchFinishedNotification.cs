@@ -32,6 +32,6 @@ public class ResearchFinishedNotification : AbstractNotification<ResearchFinishe
     protected override void LateInit()
     {
         Effect.Play();
-        _serviceLocator.GetService<ISoundManager>()?.PlaySound(IdeaSound);
+        _serviceLocator.GetService<ISoundManager>().PlaySound(IdeaSound);
     }
 }

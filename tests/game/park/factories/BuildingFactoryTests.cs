@@ -120,11 +120,9 @@ public sealed class BuildingFactoryTests : IDisposable
     private static IEquipmentTemplate? TemplateOf(string id) =>
         id == "gone" ? null : Fake.Of<IEquipmentTemplate>((nameof(IEquipmentTemplate.ProductTemplate), _ => new TestProduct(id, 0)));
 
-    private sealed class Repairs : IRepairManager
+    private sealed class Repairs() : RepairManager(null!, null!, null!)
     {
-        public IRepairing GetRepairing(IProductTemplate template) =>
-            template.Id == "ring" ? throw new InvalidOperationException("no repairing found for product: ring") : new Repairing(template.Id);
+        public override IRepairing GetRepairing(IProductTemplate template) =>
+            template.Id == "ring" ? throw new InvalidOperationException("no repairing found for product: ring") : new VORepairing { Id = template.Id };
     }
-
-    private sealed record Repairing(MongoId Id) : IRepairing;
 }

@@ -1,8 +1,8 @@
 using System.Collections;
 using Engine;
-using Tuppets.Faith;
+using Tuppets.Core;
 
-namespace Tuppets.Core;
+namespace Tuppets.Faith;
 
 /// <summary>Keeps the pictures of a bundle as parts of cave paintings.</summary>
 public class TexturesTypeHandler(CavePartsRepository cavePartsRepository) : IResourceTypeHandler

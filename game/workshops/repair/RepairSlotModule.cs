@@ -1,0 +1,50 @@
+using Hollbek.Animations;
+using Tuppets.Agents;
+using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Tutorial;
+using Tuppets.Villagers;
+
+namespace Tuppets.Workshops;
+
+/// <summary>One villager mends all that hangs on the hooks. It wears nothing of his own.</summary>
+public class RepairSlotModule(VORepairSlot slot) : SlotModule<VORepairSlot>(slot)
+{
+    public override IWorkingPlaceTemplate? WorkingPlaceTemplate => Slot.Repairings.FirstOrDefault();
+
+    public override WorkingPlaceType WorkingPlaceType => WorkingPlaceType.REPAIR_SLOT;
+
+    public override string WorkingPlaceName => "repair";
+
+    public override float GetWorkDuration() => Slot.GetDuration();
+
+    public override float GetDurabilityLoss(float workTimeSeconds) => 0;
+
+    public override float GetExperienceGain(float workTimeSeconds) => Slot.GetDuration() is > 0 and var duration
+        ? Slot.Repairings.Sum(repairing => repairing.ExperienceGain * repairing.Duration) / duration * workTimeSeconds
+        : 0;
+
+    public override int GetNeededFood() => Slot.GetNeededFood();
+
+    public override IEnumerable<string> GetIcons(EmployeeDataProvider? employee) => Slot.GetPieces().Select(piece => piece.Template!.ProductTemplate.Skin).OfType<string>();
+
+    public override HasJobResultType HasJob(IEnumerable<ActivityType> jobType) => (Slot.Repairings.Count, Slot.Started) switch
+    {
+        (0, _) => ProductionHasJobType.ProductionNotPlanned,
+        (_, false) => ProductionHasJobType.ProductionNotStarted,
+        _ => HasJobResultType.Accept,
+    };
+
+    public override bool VisualizeCause(HasJobResultType cause, GameEntity employee, IMessageBus bus)
+    {
+        if (cause != ProductionHasJobType.ProductionNotStarted)
+            return cause == ProductionHasJobType.ProductionNotPlanned;
+        bus.Publish(new ShowIngameInfoMessage(this, typeof(RepairIngameInfo), Owner, true, null));
+        return true;
+    }
+
+    public override void InitializeSlaveAnimationController(AutoAnimationController masterController) =>
+        Owner.GetModule<AnimationModule>()?.SetMasterController(masterController);
+
+    protected override string GetJobLabel() => $"{Slot.Repairings.Count}x";
+}

@@ -1,0 +1,14 @@
+namespace Tuppets.Tests.Play;
+
+public sealed class CampaignTests
+{
+    [Fact]
+    public void A_new_player_follows_the_quests_to_level_3_by_real_input_and_without_a_crystal()
+    {
+        using var game = PlayedGame.Start(new PlaySettings { HasGifts = true });
+        var campaign = new Campaign(game);
+        campaign.Play(until: 3);
+        Assert.InRange(campaign.Levels[2].TotalMinutes, 11 * 2 / 3.0, 11 * 4 / 3.0);
+        Assert.InRange(campaign.Levels[3].TotalMinutes, 24 * 2 / 3.0, 24 * 4 / 3.0);
+    }
+}

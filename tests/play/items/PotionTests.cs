@@ -1,0 +1,140 @@
+using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Progress;
+using Tuppets.Tutorial;
+using Tuppets.View;
+using Tuppets.Workshops;
+
+namespace Tuppets.Tests.Play;
+
+public sealed class PotionTests
+{
+    private const string Spark = "product_potion_spark", Haste = "product_potion_haste", Plenty = "product_potion_plenty";
+    private const string Workshop = "building_workbench", Tree = "firtree";
+
+    [Fact]
+    public void Energy_is_drunk_by_tap_and_by_drag_and_too_much_only_after_a_question()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Energy(0).Goods(Spark, 2).Goods("product_potion_thunder", 1));
+        var info = game.Get<IEnergyProvider>().EnergyInfo;
+        game.OpenBasket();
+        game.Tap(game.Tile(Spark).Face);
+        Assert.Equal((1, 0), (game.Stock(Spark), (int)info.Energy));
+        game.Until("it arrives", () => (int)info.Energy == 15, 3);
+        game.AssertBothSidesAgree();
+
+        game.Tap(game.Tile("product_potion_thunder").Face);
+        game.Answer("No");
+        Assert.Equal((1, 15), (game.Stock("product_potion_thunder"), (int)info.Energy));
+        game.Hand("product_potion_thunder", "potion area");
+        game.Answer("Yes");
+        Assert.Equal((0, info.MaxEnergy), (game.Stock("product_potion_thunder"), info.Energy));
+        game.ComeBack();
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_workshop_takes_one_of_each_kind()
+    {
+        using var game = StartWorkshop();
+        var slot = game.ProductionSlot(Workshop);
+        Pour(game, Plenty, Workshop);
+        Assert.Equal((5, 1), (slot.Quantity, game.Stock(Plenty)));
+        Pour(game, Plenty, Workshop);
+        Assert.Equal(("Not there", 5, 1), (game.Answer("OK"), slot.Quantity, game.Stock(Plenty)));
+
+        Hold(game, Haste);
+        var end = slot.CompletionTime!.ToLong();
+        game.Tap(game.Thing(Workshop));
+        var half = (end - App.EpochTime.NOW().ToLong()) / 2;
+        game.UntilShown<ProductionIngameInfo>();
+        game.Wait(2);
+        Assert.InRange(end - slot.CompletionTime.ToLong(), half - 1, half + 1);
+        game.AssertBothSidesAgree();
+
+        game.ComeBack(TimeSpan.FromMinutes(1));
+        game.TakeResult(Workshop);
+        Assert.Equal(5, game.Stock("product_biface"));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_harvest_takes_them_also_through_its_worker_and_loses_them_when_he_is_called_back()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Goods("product_wood", 0).Goods(Haste, 1).Goods(Plenty, 2));
+        game.Send(0, Tree);
+        Pour(game, Plenty, Tree);
+        game.Tap(Tree);
+        game.Tap("CancelButton");
+        Assert.Null(game.Supplier(Tree).PotionIds);
+        game.AssertBothSidesAgree();
+
+        game.Send(0, Tree);
+        game.Hand(Plenty, game.Villagers[0]);
+        game.Back();
+        Pour(game, Haste, Tree);
+        game.UntilShown<AccelerateIngameInfo>();
+        game.Wait(2);
+        Assert.Equal([Plenty, Haste], game.Supplier(Tree).PotionIds);
+        game.AssertBothSidesAgree();
+
+        game.ComeBack(TimeSpan.FromMinutes(20));
+        game.Collect(Tree);
+        Assert.Equal(15, game.Stock("product_wood"));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Arrows_follow_the_work_until_the_potion_is_put_away()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Goods(Haste, 1));
+        var arrows = game.Listen<ShowEntityHighlightArrowsMessage>();
+        var ends = game.Listen<PotionEffectInputModeEndedMessage>();
+        game.Tap(game.Villagers[0]);
+        game.Tap(game.Thing(Tree));
+        Hold(game, Haste);
+        game.Until("the work begins", () => game.Supplier(Tree).CompletionTime != null);
+        game.Step(2);
+        Assert.Equal([game.Thing(Tree)], arrows[^1].GoodEntities);
+        game.Back();
+        Assert.Single(ends);
+
+        Pour(game, Haste, "rockpile");
+        Assert.Equal(("Not there", 1, true), (game.Answer("OK"), game.Stock(Haste), game.Get<IInputManager>().IsDefaultInputMode()));
+    }
+
+    [Fact]
+    public void The_last_potion_is_poured_once_although_two_jobs_would_take_it()
+    {
+        using var game = StartWorkshop(haste: 1);
+        var second = new VOProductionSlot { CompletionTime = App.EpochTime.FromDelta(100) };
+        game.Thing(Workshop).AddModule(new ProductionSlotModule(second));
+        Pour(game, Haste, Workshop);
+        game.Wait(2);
+        Assert.Equal((0, null, false), (game.Stock(Haste), second.PotionIds, game.HasPopup));
+        game.AssertBothSidesAgree();
+    }
+
+    private static PlayedGame StartWorkshop(int haste = 2)
+    {
+        var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods("product_stone", 9).Goods("product_biface", 0).Goods(Haste, haste).Goods(Plenty, 2).Building(Workshop));
+        game.Plan(Workshop, "recipe_biface", 3);
+        game.Tap("ProductionIngameInfo/StartButton");
+        game.Staff(Workshop, 0);
+        return game;
+    }
+
+    private static void Hold(PlayedGame game, string potion)
+    {
+        if (!WarehouseWidget.Instance!.IsOpen)
+            game.OpenBasket();
+        game.Tap(game.Tile(potion).Face);
+        game.Wait(1);
+    }
+
+    private static void Pour(PlayedGame game, string potion, string place)
+    {
+        Hold(game, potion);
+        game.Tap(game.Thing(place));
+    }
+}
