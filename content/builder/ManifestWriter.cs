@@ -32,6 +32,9 @@ public sealed class ManifestWriter(ContentTree tree)
     {
         if (!path.StartsWith("cdn/", StringComparison.Ordinal) || path.Contains("{0}") || path.Equals(Main, StringComparison.OrdinalIgnoreCase))
             return path;
+        // No manifest lists these: the rows of the news name them.
+        if (path.StartsWith("cdn/assets/news/", StringComparison.Ordinal))
+            return path;
         byte[] bytes = IsManifest(path) ? Bytes(path) : File.ReadAllBytes(tree.FullSourceOf(path));
         return Path.ChangeExtension(path, Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 4)) + Path.GetExtension(path));
     }

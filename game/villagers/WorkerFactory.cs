@@ -1,6 +1,7 @@
 using Tuppets.Agents;
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Friends;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
@@ -93,7 +94,7 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
         entity.AddModule(new EmployeeDeathModule(provider, ServiceLocator.Get<IEmployeeManager>()));
         entity.AddModule(new EmployeeLivingPlaceModule(provider, MessageBus, InstanceManager.Current.EntityManager));
         entity.AddModule(new EmployeePartnerModule(provider, MessageBus));
-        entity.AddFeature("EmployeeFriendBuffModule");
+        entity.AddModule(new EmployeeFriendBuffModule(MessageBus));
         entity.AddModule(new ColorSchemeModule
         {
             HairColor = ActorColors.Read(record.Colors.HairRGB),

@@ -11,14 +11,11 @@ public static class Due
     // When all but one of the workers leave, what is left of the work takes that many times longer, and so does the delay.
     private const int MostWorkers = 4;
 
-    public static bool IsDue(Call call, JToken? completionTime) =>
-        completionTime is { Type: JTokenType.Integer } && (long)completionTime <= call.Now + Tolerance * MostWorkers;
-
     public static void Check(Call call, JToken? completionTime)
     {
         if (completionTime is not { Type: JTokenType.Integer })
             throw new Refusal("it has not begun");
-        if (!IsDue(call, completionTime))
+        if ((long)completionTime > call.Now + (Tolerance * MostWorkers))
             throw new Refusal($"it takes {(long)completionTime - call.Now} more seconds");
     }
 

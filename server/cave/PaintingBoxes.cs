@@ -12,7 +12,7 @@ public static class PaintingBoxes
     public static void Open(Player player, string box, int amount)
     {
         var earned = (int?)Earned(player)[box] ?? 0;
-        if (amount > earned + WaitingAtAltars(player, box))
+        if (amount > earned)
             throw new Refusal($"{amount} {box} are opened, {earned} were earned");
         Earned(player)[box] = earned - amount;
     }
@@ -29,15 +29,6 @@ public static class PaintingBoxes
             kind.Value = 0;
         }
     }
-
-    // The game opens a sacrifice's box before it says that it has collected it, so the count is below 0 for a moment.
-    private static int WaitingAtAltars(Player player, string box) =>
-        (from building in player.Documents.Where("buildings", building => building["sacrifice_slots"] is JArray)
-         from slot in building["sacrifice_slots"]!
-         where Due.IsDue(player.Call, slot["completion_time"])
-         let reward = player.Call.Tables.Row("products.product_sacrifice", (string?)slot["product_sacrifice_id"])["sacrifice_reward"]!["params"]!
-         where (string?)reward["painting_box_id"] == box
-         select (int)reward["amount"]! * (int)slot["quantity"]!).Sum();
 
     private static JObject Earned(Player player)
     {

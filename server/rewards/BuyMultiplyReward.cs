@@ -7,6 +7,9 @@ namespace Tuppets.Server.Rewards;
 /// <summary>More of a reward that has just been given.</summary>
 public sealed class BuyMultiplyReward : PaidCommand
 {
+    // The question stays on the screen until it is answered, also when the offer has ended meanwhile.
+    private const int LongestQuestion = 24 * 60 * 60;
+
     private static readonly string[] WithRewards = ["prototypes", "products", "researches", "story_tasks", "gifts"];
 
     public required string reward_type;
@@ -19,6 +22,12 @@ public sealed class BuyMultiplyReward : PaidCommand
 
     protected override void Deliver()
     {
+        var passed = Call.Now - (long)Multiplier["start_date"]!;
+        if (passed < -Due.Tolerance || passed > (long)Multiplier["duration"]! + LongestQuestion)
+            throw new Refusal($"{multiplier_id} isn't on offer now");
+        // The quest that brought the reward may have brought the next level too.
+        if (Player.Level < (int)Multiplier["min_evolevel"]! || Player.Level > (int)Multiplier["max_evolevel"]! + 1)
+            throw new Refusal($"{multiplier_id} isn't on offer at level {Player.Level}");
         var type = Reward.Types.FirstOrDefault(type => type.Equals(reward_type, StringComparison.OrdinalIgnoreCase)) ?? reward_type;
         if (!WithRewards.SelectMany(table => ((JContainer)Tables[table]).Descendants()).OfType<JObject>().Any(reward => IsOffered(reward, type)))
             throw new Refusal($"{multiplier_id} multiplies no such reward");

@@ -9,7 +9,7 @@ namespace Tuppets.Tools;
 /// </summary>
 public sealed class PlayOptions
 {
-    public const string Help = "[--size 1280x720] [--data FOLDER] [--gifts] [--practice-store] [--config PATH=VALUE] [--village FILE|all] [--park \"level:5 goods:product_wood,40 building:ID,stage=1 ...\"]";
+    public const string Help = "[--size 1280x720] [--data FOLDER] [--gifts] [--practice-store [--news]] [--config PATH=VALUE] [--village FILE|all] [--park \"level:5 goods:product_wood,40 building:ID,stage=1 ...\"]";
 
     public PlayOptions(IEnumerable<string> words)
     {
@@ -18,7 +18,7 @@ public sealed class PlayOptions
         var (village, park) = (Take("village"), Take("park"));
         Village = village is null or FullVillage.Name ? null : new VillageFile(village);
         Settings = new PlaySettings { Width = size[0], Height = size[1], Folder = Take("data"), HasGifts = Rest.Remove("--gifts"), IsStrict = false, Park = Prepare };
-        Settings = Settings with { HasPracticeStore = Rest.Remove("--practice-store") };
+        Settings = Settings with { HasPracticeStore = Rest.Remove("--practice-store"), HasNews = Rest.Remove("--news") };
         while (Take("config")?.Split('=', 2) is [var path, var value])
             Settings.Config[path] = value;
 

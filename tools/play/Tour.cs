@@ -17,6 +17,7 @@ public sealed class Tour(PlayedGame game)
         wait:SECONDS                until:CONTROL
         skip:TIME                   while the game runs: 90s, 20m, 3h, 2d
         comeback:TIME               closes the game and starts it so much later
+        visit[:look]  home          goes to the park of a second player, to help or only to look, and back
         agree                       compares game and server
         list                        prints the controls that can be tapped
         focus:X,Y                   camera:X,Y,Z,TILT,TURN,DEGREES   hide (the interface)   stage:N   state:NAME (of all buildings)
@@ -104,6 +105,12 @@ public sealed class Tour(PlayedGame game)
                 break;
             case "skip":
                 game.Skip(Time(value));
+                break;
+            case "visit":
+                game.Visit(game.AddNeighbour(), viewOnly: value == "look");
+                break;
+            case "home":
+                game.GoHome();
                 break;
             case "comeback":
                 game.ComeBack(Time(value));

@@ -26,7 +26,7 @@ internal sealed class FaultWatch
     }
 
     public void HearGame(string text, string stack, LogKind kind) =>
-        Note($"{kind}: {text}", kind switch { LogKind.Error => text, LogKind.Exception => $"{text}\n{stack}", _ => null });
+        Note($"{kind}: {text}", kind switch { LogKind.Error => text, LogKind.Exception => $"{text}\n{stack}", _ => IsRawKey(text) ? text : null });
 
     public void HearServer(string text) =>
         Note("Server: " + text, text.Contains(" was refused", StringComparison.Ordinal) || text.StartsWith("[Call]", StringComparison.Ordinal) ? "Server: " + text : null);
@@ -41,6 +41,9 @@ internal sealed class FaultWatch
             return faults;
         }
     }
+
+    // A key that is put together or handed on is out of sight of the check that reads the code.
+    private static bool IsRawKey(string line) => line.Contains("Loca-key '", StringComparison.Ordinal);
 
     private void Note(string line, string? fault)
     {

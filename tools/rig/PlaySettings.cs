@@ -24,8 +24,11 @@ public sealed record PlaySettings
     /// <summary>The daily gift comes. Otherwise each day's counts as given, so that neither its goods nor its popup get in the way.</summary>
     public bool HasGifts { get; init; }
 
-    /// <summary>A store that takes no money, and the sample offers and news on the server.</summary>
+    /// <summary>A store that takes no money, and the sample offers on the server.</summary>
     public bool HasPracticeStore { get; init; }
+
+    /// <summary>The sample news come with the practice store. Otherwise they count as read.</summary>
+    public bool HasNews { get; init; }
 
     /// <summary>Built-in settings of the game by their paths.</summary>
     public Dictionary<string, string> Config { get; init; } = [];

@@ -4,6 +4,7 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Desktop;
 using Tuppets.Server;
+using Tuppets.Server.Notifications;
 using Tuppets.Server.Storage;
 using Tuppets.Server.User;
 using Tuppets.Ui;
@@ -177,6 +178,8 @@ public sealed partial class PlayedGame : IDisposable
         if (meanwhile != null)
             Server.Change(PlayerId, player => meanwhile(new PreparedPark(player)));
         WithholdGift();
+        if (_settings is { HasPracticeStore: true, HasNews: false })
+            Server.Change(PlayerId, player => player.Call.Tables["news"].ToList().ForEach(news => Notification.MarkFetched(player, (string)news["_id"]!)));
         World.Scenes.Load(_settings.Scene);
     }
 

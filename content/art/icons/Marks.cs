@@ -13,6 +13,8 @@ public sealed class Marks : IIcons
         new("blitz_i", Bolt, 0.3f, 0.12f, Size: Icon.Large),
         new("icon_spell_love_i", Heart, 0.25f, 0.1f, Size: Icon.Large),
         new("icon_experience", Star),
+        new("rating/lit", Star, Size: Icon.Large),
+        new("rating/unlit", (p, ref c) => TintedStar(p, ref c, StoneLight * 0.7f, StoneLight), Size: Icon.Large),
         new("icon_finish", (p, ref c) => { Coin(p, ref c, Tone.Green); Tick(p - V(0, 0, 0.16f), ref c); }, Size: Icon.Large),
         new("icon_finish_upgrade", (p, ref c) => { Coin(p, ref c, Tone.Green); Arrow(TurnZ((p - V(0, 0, 0.2f)) / 0.62f, 0), ref c, White, Cream); c.Distance *= 0.7f; }),
         new("error", (p, ref c) => { Warning(p, ref c); }, Size: Icon.Large),
@@ -68,7 +70,9 @@ public sealed class Marks : IIcons
     public static void Bolt(Vector3 p, ref Clay c) =>
         c.Add(Kit.Cut(p, [new(0.16f, 0.95f), new(-0.6f, -0.12f), new(-0.08f, -0.1f), new(-0.28f, -0.95f), new(0.6f, 0.2f), new(0.08f, 0.18f), new(0.46f, 0.95f)], 0.24f, 0.16f) - 0.04f, Mix(Orange, Yellow, p.Y + 0.6f), 0, 0.5f, 0.25f);
 
-    public static void Star(Vector3 p, ref Clay c)
+    public static void Star(Vector3 p, ref Clay c) => TintedStar(p, ref c, Orange, Yellow);
+
+    static void TintedStar(Vector3 p, ref Clay c, Vector3 below, Vector3 above)
     {
         Span<Vector2> v = stackalloc Vector2[10];
         for (int i = 0; i < 10; i++)
@@ -77,7 +81,7 @@ public sealed class Marks : IIcons
             v[i] = new Vector2(s, o) * (i % 2 == 0 ? 0.86f : 0.46f) - new Vector2(0, 0.04f);
         }
         float flat = Polygon(new(p.X, p.Y), v) - 0.08f;
-        c.Add(Slab(flat, p.Z, 0.16f + Math.Clamp(-flat, 0, 0.34f) * 0.55f, 0.1f) * 0.85f, Mix(Orange, Yellow, p.Y + 0.7f), 0, 0.5f, 0.15f);
+        c.Add(Slab(flat, p.Z, 0.16f + Math.Clamp(-flat, 0, 0.34f) * 0.55f, 0.1f) * 0.85f, Mix(below, above, p.Y + 0.7f), 0, 0.5f, 0.15f);
     }
 
     public static void Twinkle(Vector3 p, ref Clay c)

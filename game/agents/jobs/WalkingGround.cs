@@ -31,6 +31,10 @@ public static class WalkingGround
             {
                 next++;
             }
+            if (next < cells.Count && network.FindDetour(cells[i], cells[next], group) is { } detour)
+            {
+                path.JoinFront(CenterOf(detour));
+            }
             i = next;
         }
         return path;
@@ -82,6 +86,17 @@ public static class WalkingGround
             cells.Add(Cell.GetCell(node.X, node.Y, 0));
         }
         return cells;
+    }
+
+    /// <summary>The cell that leads round a corner which a slanting step would cut; none for any other step, or between two corners.</summary>
+    private static Cell? FindDetour(this PathNetwork network, PathFinderNode from, PathFinderNode to, PathNetwork.PathGroups group)
+    {
+        if (Math.Abs(to.X - from.X) != 1 || Math.Abs(to.Y - from.Y) != 1)
+        {
+            return null;
+        }
+        Cell[] sides = [Cell.GetCell(from.X, to.Y, 0), Cell.GetCell(to.X, from.Y, 0)];
+        return Array.FindAll(sides, side => network.IsCellFree(side, group)) is [var only] ? only : null;
     }
 
     /// <summary>Whether somebody can walk there in a straight line without brushing anything.</summary>

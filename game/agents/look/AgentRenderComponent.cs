@@ -257,7 +257,8 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
     /// <summary>Shows who has nothing to do.</summary>
     private void SetSleepEffect(EmployeeDataProvider employee, HumanActorController figure)
     {
-        var isBusy = employee.IsAssigned || employee.Selected || employee.WalkingToAssignment;
+        // A hunter is free with the hit, while his arm still swings.
+        var isBusy = employee.IsAssigned || employee.Selected || employee.WalkingToAssignment || employee.Owner.GetModule<AgentModule>()?.CurrentJob is WorkJob;
         var shown = figure.Object.Find(NothingToDo);
         if (isBusy)
         {

@@ -4,6 +4,7 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Progress;
+using Tuppets.Tutorial;
 using Tuppets.View;
 using Tuppets.Villagers;
 
@@ -43,6 +44,7 @@ public class HuntingTarget(AnimalDataProvider animal, IMessageBus bus) : Working
     {
         // A carcass that holds nothing could never be looted, and the animal would never return.
         animal.Data.Loot = animal.Template.LootInfo?.Loot is { Count: > 0 } loot ? loot.ConvertAll(entry => entry.product_id) : null;
+        bus.Publish(new HideIngameInfoMessage(this, typeof(WildAnimalIngameInfo), Owner, true));
         Owner.Halt();
         Owner.Puff();
         animal.Alive = false;

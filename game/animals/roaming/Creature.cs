@@ -16,6 +16,9 @@ public static class Creature
     private const int MaxSearch = 100;
     private const float PopSeconds = 0.35f;
 
+    /// <summary>Any lower, and the ground cuts the clouds off.</summary>
+    private static readonly Vector3 _puffHeight = new(0, 0.45f, 0);
+
     public static SceneObject? Picture(this GameEntity? creature) => (creature?.Renderer as MeshRenderModule)?.PrefabInstance;
 
     /// <summary>Where it is seen on the ground.</summary>
@@ -89,5 +92,5 @@ public static class Creature
 
     /// <summary>A cloud of dust, in which it may come or go.</summary>
     public static void Puff(this GameEntity creature) =>
-        ServiceLocator.Get<IMessageBus>().Publish(new EffectMessage(creature, new ParticleVisualEffect(creature.SeenAt(), Vector3.Zero, "CreaturePuffEffect", null)));
+        ServiceLocator.Get<IMessageBus>().Publish(new EffectMessage(creature, new ParticleVisualEffect(creature.SeenAt(), _puffHeight, "CreaturePuffEffect", null)));
 }

@@ -12,12 +12,13 @@ public partial class UserManager
 
     // The name is the player's only once the server has agreed.
     private string? _newName;
+    private string _oldName = "";
 
     public void SetAccount(string username, string password)
     {
         // A name alone changes no login.
         _newLogin = password.Length > 0 ? new Bootstrap.LoginData(username, password, false) : null;
-        _newName = username;
+        (_oldName, _newName) = (User.Username, username);
         _userService.SetAccount(username, password);
     }
 
@@ -60,6 +61,11 @@ public partial class UserManager
             _newLogin?.SaveToPlayerPrefs();
             User.Settings.UsernameValidated = true;
             User.Username = _newName ?? User.Username;
+        }
+        else
+        {
+            // The settings window shows the new name at once.
+            ShowName(_oldName, User.Settings.UsernameValidated);
         }
         _newLogin = null;
         TellOfCredentials(code switch

@@ -108,14 +108,14 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
         {
             var window = link[Math.Min(link.Length, "action:".Length)..].ToUpperInvariant() switch
             {
-                "PAYMENT" => nameof(Shop.BankWindow),
-                "SHOP" => "ShopWindow",
+                "PAYMENT" => typeof(Shop.BankWindow),
+                "SHOP" => typeof(Friends.ShopWindow),
                 _ => null,
             };
-            if (window == nameof(Shop.BankWindow) && ModuleManager.GetModule<Shop.IPaymentModule>() is { IsInitialized: false })
+            if (window == typeof(Shop.BankWindow) && ModuleManager.GetModule<Shop.IPaymentModule>() is { IsInitialized: false })
                 Shop.Bank.Open();
-            else if (window != null && World.Assets.Types.Find<BaseWindow>(window) is { } type)
-                _eventBus.Publish(new Navigate(this, type, NavigateAction.Show));
+            else if (window != null)
+                _eventBus.Publish(new Navigate(this, window, NavigateAction.Show));
         }
         else
         {
@@ -140,6 +140,8 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
         _ = _eventBus.Subscribe<AllInitializedMessage>(OnAllInitialized);
         _ = _eventBus.Subscribe<GameVersionValidatedMessage>(OnGameVersionValidated);
         _serviceLocator.GetService<IUserManager>().ValidateVersion();
+        if (Get<Publisher.INewsLetterModule>() is { } news)
+            ModuleManager.RegisterModule(news);
     }
 
     protected override void Update()

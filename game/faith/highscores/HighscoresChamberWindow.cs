@@ -57,7 +57,7 @@ public class HighscoresChamberWindow : ChamberWindow
         _serviceLocator.GetService<IBatchManager>().LazyBatch.Execute();
         Refresh();
         if (!Users.User.Settings.UsernameValidated)
-            AskForName();
+            UsernamePrompt.Show(this, OnCloseSetAccountNot);
     }
 
     private static T Step<T>(T current, int direction)
@@ -85,39 +85,7 @@ public class HighscoresChamberWindow : ChamberWindow
         ScrollList.StopMovement();
     }
 
-    private void AskForName()
-    {
-        AddSubscribtionForCleanup(_bus.Subscribe<ValidatedCredentialsMessage>(OnCredentialsValidated));
-        _bus.Publish(new ShowPopupMessage(this, typeof(SetAccountNotification), [], new SetAccountNotificationData
-        {
-            Title = Loca.Get("popup_set_username_title"),
-            Content = Loca.Get("popup_set_username_description"),
-            SavedUsername = "",
-            OnSubmitName = popup => Users.ValidateUsername(popup.InUsername.Text),
-            OnSubmit = popup => StartRoutine(OnSubmitAccount(popup.InUsername.Text)),
-            OnClose = OnCloseSetAccountNot,
-        }));
-    }
-
-    // What the player did before belongs to the old name.
-    private IEnumerator OnSubmitAccount(string name)
-    {
-        yield return Bootstrap.Instance.SaveFirst();
-        Users.SetAccount(name, "");
-    }
-
-    private void OnCredentialsValidated(ValidatedCredentialsMessage message)
-    {
-        if (PopupManager.Instance?.GetCurrentNotification() is not SetAccountNotification popup)
-            return;
-
-        if (message.MessageReason == ValidatedCredentialsMessage.Reason.UsernameAllreadyGiven)
-            popup.SetNameInvalid(Loca.Get("username_already_in_use"));
-        else if (message.MessageReason is ValidatedCredentialsMessage.Reason.CredentialsAreValid or ValidatedCredentialsMessage.Reason.AccountSet)
-            popup.SetNameValid();
-    }
-
-    private void OnCloseSetAccountNot(SetAccountNotification popup)
+    private void OnCloseSetAccountNot()
     {
         if (!IsActiveAndEnabled)
             return;

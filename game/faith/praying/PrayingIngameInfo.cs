@@ -16,6 +16,8 @@ public class PrayingIngameInfo : ResourceIngameInfo
     [NotCopied]
     public BuildingDataProvider Building { get; private set; } = null!;
 
+    public override bool IsLasting => true;
+
     private bool IsRunning => _slot.CompletionTime?.GetRemainingSeconds() > 0;
 
     public override void Init()

@@ -36,7 +36,8 @@ public partial class ProductManager
         var task = new CountingTask(float.Parse(taskParams["amount"], CultureInfo.InvariantCulture), startCount, active, progress)
         {
             IconProvider = new ProductTaskIconProvider(taskParams["product_id"]),
-            Action = CreateTaskAction,
+            // There is no way to show to what only fields give, so its quest gets no arrow.
+            Action = GetTemplate(taskParams["product_id"]) is { } product && ProductOrigin.IsKnown(product) ? CreateTaskAction : null,
         };
         task.AddTrigger(trigger);
         return task;

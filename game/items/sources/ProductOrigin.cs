@@ -13,6 +13,8 @@ public static class ProductOrigin
 {
     private static IFactoryManager Factories => ServiceLocator.Get<IFactoryManager>();
 
+    public static bool IsKnown(IProductTemplate product) => Recipe(product) != null || Suppliers(product).Any() || Animals(product).Any();
+
     public static IProductConversion? Recipe(IProductTemplate product) => ServiceLocator.Get<IProductionManager>().GetConversion(product);
 
     public static IEnumerable<VOMaterialSupplierTemplate> Suppliers(IProductTemplate product) =>

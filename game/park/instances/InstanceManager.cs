@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Friends;
 using Tuppets.Ui;
 using Tuppets.View;
 
@@ -133,10 +134,7 @@ public class InstanceManager : IInstanceManager, IInitializable, IProvidesGraphL
         }
         Switching = false;
         callback?.Invoke();
-        if (Features.Find<Component>("FriendsWindow") is { } window)
-        {
-            _messageBus.Publish(new Navigate(this, window, NavigateAction.Show, WindowMode.RessourcesUsable, null, false));
-        }
+        _messageBus.Publish(new Navigate(this, typeof(FriendsWindow), NavigateAction.Show, WindowMode.RessourcesUsable, null, false));
     }
 
     private void GoHome()

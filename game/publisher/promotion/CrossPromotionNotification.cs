@@ -1,4 +1,6 @@
 using Engine;
+using Orvane.Cache;
+using Tuppets.App;
 using Tuppets.Ui;
 
 namespace Tuppets.Publisher;
@@ -6,13 +8,47 @@ namespace Tuppets.Publisher;
 /// <summary>An advert for another game of the publisher.</summary>
 public class CrossPromotionNotification : BackendNotification<CrossPromotionNotificationData>
 {
-    public Label Title = null!;
+    private const string CacheName = "8197HSDJ";
 
-    // TODO: it shows neither its picture nor its colour, and doesn't lead to its link.
-    protected override void ProcessData(CrossPromotionNotificationData data)
+    public Label Title = null!;
+    public Shape Background = null!;
+    public DownloadedPicture Image = null!;
+    public TextureCache Cache = null!;
+
+    public void OpenLink()
     {
-        base.ProcessData(data);
+        if (IsClosing || _data?.Link is not { } link)
+            return;
+        Close();
+        Bootstrap.Instance.OpenLink(link);
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        Cache.LoadCache(CacheName);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        if (_data is not { } data)
+            return;
         Title.Text = data.Title ?? "";
+        Background.Color = ReadColor(data.ColorValue);
+        Image.Show(Cache, data.ImageUrl, null);
+    }
+
+    private static Color ReadColor(string text)
+    {
+        try
+        {
+            return Color.Parse(text);
+        }
+        catch (FormatException)
+        {
+            return Color.White;
+        }
     }
 }
 

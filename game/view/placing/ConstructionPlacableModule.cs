@@ -112,7 +112,8 @@ public sealed partial class ConstructionPlacableModule : GenericEntityPlacableMo
         }
         foreach (var villager in entities.GetEntities().Select(entity => entity.GetModule<EmployeeDataProvider>()).ToArray())
         {
-            if (villager is { IsWorking: false, WalkingToAssignment: false })
+            // Whoever works at an animal has no spot of his own; he goes to it again.
+            if (villager is { WalkingToAssignment: false } && villager.CurrentAssignment?.Owner.HasModule<AnimalDataProvider>() != false)
             {
                 StepOut(villager.Owner);
             }
@@ -140,11 +141,14 @@ public sealed partial class ConstructionPlacableModule : GenericEntityPlacableMo
 
     private void StepAside(GameEntity creature)
     {
-        var cell = creature.Spatial.OccupiedCells.GetTopLeftCell();
-        if (!Entity.Spatial.Occupies(cell))
+        if (!creature.Spatial.OccupiedCells.Any(Entity.Spatial.Occupies))
         {
             return;
         }
-        creature.PutAt(InstanceManager.Own.PathNetwork.GetNextFreeCell(cell, PathNetwork.PathGroups.UnassignedDudes));
+        creature.FindRoom(InstanceManager.Own.PathNetwork);
+        foreach (var worker in creature.GetModules<IWorkingPlaceAssignment>().SelectMany(job => job.CurrentAssignedEmployees))
+        {
+            worker.Owner.GetModule<AgentModule>()?.CancelCurrentJob();
+        }
     }
 }

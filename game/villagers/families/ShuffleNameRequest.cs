@@ -2,7 +2,7 @@ using Tuppets.Shop;
 
 namespace Tuppets.Villagers;
 
-/// <summary>Pays for another name. Which one it is, the server hears when the player is content.</summary>
+/// <summary>Pays for another name. Which one it is, the server hears in a command of its own.</summary>
 public class ShuffleNameRequest(IBasePrice price) : BasePaymentRequest<ShuffleNameRequest>(price, 1)
 {
     public const string BUY_OPTION = "buy_name";

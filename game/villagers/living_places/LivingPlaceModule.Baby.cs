@@ -105,7 +105,7 @@ public partial class LivingPlaceModule : IDisposable, ITimeProvider, IPinActionH
     {
         data.IsAnswered = true;
         var payment = ServiceLocator.Get<IPaymentManager>();
-        var request = new ShuffleNameRequest(payment.GetBuyOption(ShuffleNameRequest.BUY_OPTION)) { OnPaid = () => data.ShuffleName(data.FamilyInfo.BabyGender) };
+        var request = new ShuffleNameRequest(payment.GetBuyOption(ShuffleNameRequest.BUY_OPTION)) { OnPaid = data.TakePaidName };
         request.ShowConfirmationPopup(
             Loca.Get("birth_shuffle_name_title"), Loca.Get("birth_shuffle_name_content"), _ => payment.ExecuteRequest(request), null, _ => BirthBabyPopup(), false);
     }

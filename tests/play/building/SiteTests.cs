@@ -68,10 +68,11 @@ public sealed class SiteTests
         Assert.All(places, place => Assert.Single(places, other => Vector3.Distance(place, other) < 0.6f));
 
         var ground = site.Owner.Spatial.OccupiedCells.Clone();
+        // At that very moment: the way to the fire may lead back over the beds of a field.
+        var cells = new List<Cell>();
+        using var token = game.Get<IMessageBus>().Subscribe<FinishedConstructionMessage>(_ => cells.AddRange(game.Villagers.Select(builder => WalkingGround.CellAt(Place(builder)))));
         game.FinishSite(site);
-        // The way to the fire may lead straight back over a field.
-        if (plan != "construction_field_small")
-            Assert.All(game.Villagers.Take(4), builder => Assert.DoesNotContain(WalkingGround.CellAt(Place(builder)), ground));
+        Assert.Equal(4, cells.Count(cell => !ground.Contains(cell)));
         var walls = ground.Where(cell => !game.Parks.Own.PathNetwork.IsCellFree(cell, PathNetwork.PathGroups.AllDudes)).ToArray();
         for (var frame = 0; frame < 60; frame++, game.Step())
             Assert.All(game.Villagers, villager => Assert.DoesNotContain(WalkingGround.CellAt(Place(villager)), walls));

@@ -71,12 +71,17 @@ public sealed class FestivalTests
     public void Other_kinds_are_read_by_their_type_and_count_while_they_run()
     {
         string[] kinds = ["produce_challenge", "collect_challenge", "cashback_challenge", "evolevel", "timed_gift_challenge"];
-        using var game = PlayedGame.Start(park =>
+        void Prepare(PreparedPark park)
         {
             foreach (var kind in kinds)
                 ((JArray)park.Player.Call.Tables["time_challenges"]).Add(JObject.FromObject(new { _id = kind, type = kind, duration = 600, evolevel_end = 3, start_date = 1700000000 }));
             Array.ForEach(kinds, kind => park.NoQuests().Challenge(kind));
-        });
+        }
+
+        using var game = new PlayedGame(new PlaySettings { Park = Prepare });
+        // These made-up challenges have no texts.
+        game.Expect("timechallenge_");
+        game.Enter();
         var (challenges, bus) = (game.Get<ITimeChallengeManager>(), game.Get<IMessageBus>());
         Assert.Equal(
             [typeof(ProduceChallenge), typeof(CollectChallenge), typeof(CashBackChallenge), typeof(EpochChallenge), typeof(BaseTimeChallenge)],

@@ -50,7 +50,7 @@ public sealed class FamilyTests
         game.Answer("Yes");
         Assert.NotEqual(first, game.UntilShown<BirthBabyNotification>().ChildNameInfo.Text);
         Assert.NotEqual(name, name = game.FamilyIn().BabyNameId);
-        game.Back();
+        // Closed with the popup still open: what was paid for stays.
         Assert.Equal(9, game.Stock(Crystals));
         game.Restart();
 

@@ -63,15 +63,17 @@ public sealed class PotionTests
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Goods("product_wood", 0).Goods(Haste, 1).Goods(Plenty, 2));
         game.Send(0, Tree);
-        Pour(game, Plenty, Tree);
+        game.Hand(Plenty, game.Thing(Tree));
+        Assert.Equal([Plenty], game.Supplier(Tree).PotionIds);
+        game.Back();
         game.Tap(Tree);
         game.Tap("CancelButton");
         Assert.Null(game.Supplier(Tree).PotionIds);
         game.AssertBothSidesAgree();
 
         game.Send(0, Tree);
-        game.Hand(Plenty, game.Villagers[0]);
-        game.Back();
+        Hold(game, Plenty);
+        game.Tap(game.Villagers[0]);
         Pour(game, Haste, Tree);
         game.UntilShown<AccelerateIngameInfo>();
         game.Wait(2);

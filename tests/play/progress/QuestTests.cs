@@ -106,6 +106,34 @@ public sealed class QuestTests
         game.AssertBothSidesAgree();
     }
 
+    [Theory]
+    [InlineData("q_01_edge_1", null, null, "ConstructionWindow", "Tool bench")]
+    [InlineData("q_01_edge_1", "construction_workbench", "construction_workbench", null, null)]
+    [InlineData("q_01_edge_2", "building_workbench", "building_workbench", "ProductionWindow", "1x Hand axe")]
+    [InlineData("q_02_store_1", null, "building_cult_place", "ResearchWindow", "Keeping things")]
+    [InlineData("q_02_timber_2", null, null, "ConstructionWindow", "Tool bench")]
+    [InlineData("q_04_hill_2", null, "building_watch_tower", null, null)]
+    [InlineData("q_05_tannery_3", "building_grass_hut", "building_grass_hut", "UpgradeWindow", "Leather hut")]
+    [InlineData("q_06_dodo_3", "dodo", "dodo", null, null)]
+    public void The_arrow_of_a_quest_leads_to_where_it_is_done(string quest, string? standing, string? seen, string? window, string? text)
+    {
+        using var game = PlayedGame.Start(park => (standing is null ? park : park.Put(standing)).Quest(quest));
+        game.ClosePopups();
+        var looks = game.Listen<FocusMessage>();
+        game.Tap(Rows(game).Single(row => row.StoryTask!.StoryTaskId == quest).Link!);
+        Assert.True(seen is null ? looks.Count == 0 : game.Things(seen).Any(thing => thing.Spatial.OccupiedCells.Contains(looks.Single().Cell)));
+        game.Wait(1);
+        Assert.Equal(window, game.World.Scenes.Find<Navigator>()!.GetActiveWindow()?.GetType().Name);
+        Assert.True(text is null || game.Controls($"{window}/={text}").Any(label => label.GetAbove<SwipeListConfig>() is null || game.CanSee(label)));
+    }
+
+    [Fact]
+    public void A_quest_for_a_crop_has_no_arrow_that_would_lead_nowhere()
+    {
+        using var game = PlayedGame.Start(park => park.Quest("q_02_agri_2"));
+        Assert.Equal(["q_02_agri_2"], Rows(game).Where(row => !row.Link!.ActiveSelf).Select(row => row.StoryTask!.StoryTaskId));
+    }
+
     [Fact]
     public void The_level_popup_stands_the_first_and_the_last_epoch()
     {

@@ -43,7 +43,7 @@ public sealed class ActionButtonTests
         Unpack(column.Buttons[4], null);
         Assert.Equal((4, false), (column.Buttons.Count, column.SclButtons.Enabled));
         Assert.All(column.Buttons, button => Assert.True(game.CanTap(button)));
-        game.AssertBothSidesAgree("objects.pets_dodo");
+        game.AssertBothSidesAgree();
 
         game.ComeBack();
         column = game.UntilShown<ActionButtons>();
@@ -53,7 +53,7 @@ public sealed class ActionButtonTests
             Unpack(column.Buttons[0], "confirm");
         }
         Assert.Empty(column.Buttons);
-        game.AssertBothSidesAgree("objects.construction_fence", "objects.building_garden_hut");
+        game.AssertBothSidesAgree();
         game.ComeBack();
         Assert.Empty(game.UntilShown<ActionButtons>().Buttons);
         Assert.Equal([2, 1, 1, 1], ((string[])["deco_torch", "construction_fence", "building_garden_hut", "pets_dodo"]).Select(id => game.Things(id).Length));

@@ -85,6 +85,25 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void A_name_that_is_refused_is_not_kept()
+    {
+        ((UserManager)_game.Get<IUserManager>()).ChangeUserName("Ugga");
+        _game.Save();
+        _game.Device = "other";
+        _game.ComeBack();
+        Press("settings");
+        var window = _game.UntilShown<SettingsWindow>();
+        var before = (_game.Get<IUserManager>().User.Username, window.Username!.Text);
+        var answers = _game.Listen<ValidatedCredentialsMessage>();
+        Press("set account");
+        _game.Type("username/field", "Ugga");
+        Press("submit");
+        _game.Until("the server has answered", () => answers.Count > 0);
+        Assert.Equal(ValidatedCredentialsMessage.Reason.UsernameAllreadyGiven, answers[0].MessageReason);
+        Assert.Equal(before, (_game.Get<IUserManager>().User.Username, window.Username.Text));
+    }
+
+    [Fact]
     public void A_window_or_popup_without_template_is_told_of_and_blocks_nothing()
     {
         _game.Expect("Lost");

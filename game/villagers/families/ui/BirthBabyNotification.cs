@@ -18,7 +18,7 @@ public class BirthBabyNotification : VillagerNotification<BirthBabyNotificationD
 
     private string BabyName => _data?.BabyName?.Translation ?? "";
 
-    /// <summary>The back key takes the name too: one that was paid for must not be lost with the next start.</summary>
+    /// <summary>The back key takes the name too, or the next start would draw another.</summary>
     public override void Close()
     {
         _data?.Confirm();

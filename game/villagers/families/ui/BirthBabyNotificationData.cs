@@ -58,11 +58,24 @@ public class BirthBabyNotificationData : PlainNotificationData
         (FamilyInfo.BabyNameId, BabyName) = (chosen.Id, chosen);
     }
 
+    /// <summary>The server hears of it at once: the game may be closed before the player has answered.</summary>
+    public void TakePaidName()
+    {
+        ShuffleName(FamilyInfo.BabyGender);
+        Send();
+    }
+
     /// <summary>Tells the server the name, once.</summary>
     public void Confirm()
     {
-        if (!IsAnswered && IsCurrent && BabyName != null)
-            new ConfirmBirthBabyCommand(FamilyInfo).Execute();
+        if (!IsAnswered)
+            Send();
         IsAnswered = true;
+    }
+
+    private void Send()
+    {
+        if (IsCurrent && BabyName != null)
+            new ConfirmBirthBabyCommand(FamilyInfo).Execute();
     }
 }

@@ -40,7 +40,7 @@ public record RepairSlotData(IRepairSlot RepairSlot, IEmployeeInventorySlot Equi
             return;
         }
         new RemoveEquipmentFromRepairSlotCommand(equipment, EquipmentSlot, RepairSlot).Execute();
-        ServiceLocator.Get<ISoundManager>()?.PlaySound(PutBackSound, null, true);
+        ServiceLocator.Get<ISoundManager>().PlaySound(PutBackSound, null, true);
     }
 }
 

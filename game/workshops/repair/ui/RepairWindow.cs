@@ -54,7 +54,7 @@ public class RepairWindow : BaseWindow<RepairWindowAction>
         if (product.Count < 1 || !product.HasExtensionData<IEquipment>() || !IsFree(equipmentSlot) || Slot.IsActive())
             return;
         new AddEquipmentToRepairSlotCommand(Slot, Repairs.GetRepairing(product.ProductTemplate), Building, product, equipmentSlot).Execute();
-        ServiceLocator.Get<ISoundManager>()?.PlaySound(HangSound, null, true);
+        ServiceLocator.Get<ISoundManager>().PlaySound(HangSound, null, true);
         RefreshEquipmentSlots();
         Object.AllBelow<EquipmentSlotViewModel>().LastOrDefault(view => view.Slot == equipmentSlot)?.Animate();
     }
