@@ -19,7 +19,7 @@ public static class WalkingGround
     /// <summary>The way from one cell to the other, straight across open ground; empty when there is none.</summary>
     public static Path FindWay(this PathNetwork network, Cell from, Cell to, PathNetwork.PathGroups group)
     {
-        var cells = network.AroundCorners(network.FindPath(from, to, group), group);
+        var cells = network.FindPath(from, to, group);
         var path = new Path();
         for (var i = 0; i < cells.Count;)
         {
@@ -69,24 +69,7 @@ public static class WalkingGround
         }
     }
 
-    /// <summary>The finder steps across the corner of a wall; people take the cell beside it.</summary>
-    private static List<Cell> AroundCorners(this PathNetwork network, List<PathFinderNode> nodes, PathNetwork.PathGroups group)
-    {
-        var cells = new List<Cell>();
-        foreach (var node in nodes)
-        {
-            if (cells is [.., var last] && last.X != node.X && last.Y != node.Y)
-            {
-                var (one, other) = (Cell.GetCell(last.X, node.Y, 0), Cell.GetCell(node.X, last.Y, 0));
-                if (network.IsCellClear(one, group) != network.IsCellClear(other, group))
-                {
-                    cells.Add(network.IsCellClear(one, group) ? one : other);
-                }
-            }
-            cells.Add(Cell.GetCell(node.X, node.Y, 0));
-        }
-        return cells;
-    }
+    private static Vector3 CenterOf(PathFinderNode node) => new(node.X + 0.5f, 0, -(node.Y + 0.5f));
 
     /// <summary>The cell that leads round a corner which a slanting step would cut; none for any other step, or between two corners.</summary>
     private static Cell? FindDetour(this PathNetwork network, PathFinderNode from, PathFinderNode to, PathNetwork.PathGroups group)
@@ -96,7 +79,7 @@ public static class WalkingGround
             return null;
         }
         Cell[] sides = [Cell.GetCell(from.X, to.Y, 0), Cell.GetCell(to.X, from.Y, 0)];
-        return Array.FindAll(sides, side => network.IsCellFree(side, group)) is [var only] ? only : null;
+        return Array.FindAll(sides, side => network.IsCellClear(side, group)) is [var only] ? only : null;
     }
 
     /// <summary>Whether somebody can walk there in a straight line without brushing anything.</summary>

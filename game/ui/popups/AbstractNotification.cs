@@ -161,7 +161,7 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
     }
 
     // The second half of a double tap must not answer a question that nobody has read.
-    private IEnumerator GuardButtons(SceneObject buttons)
+    private static IEnumerator GuardButtons(SceneObject buttons)
     {
         var group = buttons.Get<CanvasGroup>() ?? buttons.Add<CanvasGroup>();
         group.BlocksPointer = false;
