@@ -22,8 +22,6 @@ public sealed class DisplayTests
         using var game = PlayedGame.Start(new PlaySettings { Width = width, Height = height, Park = Crowd });
         game.ClosePopups();
         game.Tap(game.Villagers[0]);
-        foreach (var hidden in game.Controls("UI - HUD")[0].AllBelow<NeedsWindow>(true))
-            hidden.Object.SetActive(true);
         var rows = game.World.Scenes.FindAll<ActiveStoryTaskViewModel>();
         Assert.True(rows.Count >= 7);
         foreach (var row in rows)
