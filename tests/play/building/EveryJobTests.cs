@@ -1,12 +1,9 @@
-using Engine;
 using Tuppets.Agents;
 using Tuppets.Animals;
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
-using Tuppets.Ui;
 using Tuppets.View;
-using Tuppets.Villagers;
 using static Tuppets.Tests.Play.Workshopping;
 
 namespace Tuppets.Tests.Play;
