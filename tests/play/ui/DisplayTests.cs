@@ -84,7 +84,8 @@ public sealed class DisplayTests
     private static List<string> Overlaps(PlayedGame game, params string[] covering)
     {
         var widgets = game.Controls("UI - HUD")[0].Children.SelectMany(widget => widget.Name is "Menu" or "Stores" ? widget.Children : [widget]).Where(widget => widget.ActiveInHierarchy);
-        var parts = widgets.SelectMany(widget => widget.AllBelow<Picture>().Where(picture => picture.Sprite != null).Select(picture => (Widget: widget.Name, picture.Name, Area: Seen(picture)))).ToList();
+        var parts = widgets.SelectMany(widget => widget.AllBelow<Picture>().Where(picture => picture.Sprite != null)
+            .Select(picture => (Widget: widget.Name, picture.Name, Area: Seen(picture)))).ToList();
         var screen = game.Controls("UI - HUD")[0].Rect!.WorldArea;
         return
         [
