@@ -122,7 +122,7 @@ public sealed partial class PlayedGame : IDisposable
     public void AssertBothSidesAgree(params string[] except)
     {
         Save();
-        var differences = new Sides(this, _longestUnsaved).Differences().Where(line => !except.Any(name => line.StartsWith(name, StringComparison.Ordinal))).ToArray();
+        var differences = Differences().Where(line => !except.Any(name => line.StartsWith(name, StringComparison.Ordinal))).ToArray();
         if (differences.Length > 0)
             throw Failure($"Game and server differ:\n  {string.Join("\n  ", differences)}", lines: 0);
     }
@@ -243,6 +243,8 @@ public sealed partial class PlayedGame : IDisposable
                 Directory.Delete(Folder, true);
         }
     }
+
+    internal string[] Differences() => [.. new Sides(this, _longestUnsaved).Differences()];
 
     internal PlayFailure Failure(string text, int lines = 12)
     {
