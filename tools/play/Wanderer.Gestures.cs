@@ -17,6 +17,37 @@ public sealed partial class Wanderer
 
     private void TapThing() => TapEntity(Entity(static entity => entity.Spatial.OccupiedCells.Count > 0));
 
+    /// <summary>Taps on the same thing again and again, which gathers.</summary>
+    private void Drum()
+    {
+        var thing = Entity(static entity => entity.HasModule<Tutorial.PlayerHelpModule>());
+        for (var taps = _chance.Next(3, 12); taps > 0 && game.IsRunning && game.Entities.Contains(thing); taps--)
+            TapEntity(thing);
+    }
+
+    private void CastSpell()
+    {
+        for (var taps = _chance.Next(1, 3); taps > 0; taps--)
+        {
+            UseControl(game.World.Scenes.Find<Progress.EnergyWidget>()?.Object);
+            game.Wait(0.3f);
+        }
+        TapEntity(Entity(static entity => entity.HasModule<Progress.UseEnergyModule>() || entity.HasModule<EmployeeDataProvider>()));
+    }
+
+    /// <summary>Goes on with what the last deed has opened, so that a job gets planned, started and hurried.</summary>
+    private void FollowUp()
+    {
+        for (var taps = _chance.Next(4); taps > 0; taps--)
+        {
+            game.Wait(0.4f);
+            if (Any(Shown<Component>().Where(view => view is Tutorial.IngameInfo or ContextMenuBase or PlacementButtonProvider or INotification)) is not { } opened)
+                return;
+            Coverage.See([opened]);
+            UseControl(opened.Object);
+        }
+    }
+
     private void SendVillager()
     {
         TapEntity(Entity(static entity => entity.HasModule<EmployeeDataProvider>()));
@@ -58,7 +89,9 @@ public sealed partial class Wanderer
         if (goods.Alive() is null)
             return;
         Note($"carry {new Target(goods.Object)}");
-        Drag(PixelOf(goods), () => taker != null && game.IsRunning ? PixelOf(taker) : Any(Shown<Component>().Where(view => view is IDrop)) is { } place ? PixelOf(place) : Pixel());
+        Drag(PixelOf(goods), () => taker != null && game.IsRunning ? PixelOf(taker) : AnyDropArea() is { } area ? PixelOf(area) : Pixel());
+
+        Component? AnyDropArea() => Any(Shown<Component>().Where(view => view.Object.Rect != null && (view.Object.Name == "drop area" || view is IDrop and not PageTurner)));
     }
 
     /// <summary>Picks something up and puts it down anywhere; then the buttons over it have their turn.</summary>
@@ -99,8 +132,8 @@ public sealed partial class Wanderer
             game.Input.Type(Any(_words)!);
             game.Wait(0.2f);
         }
-        // Of two, the one that was used less often.
-        if (new[] { Any(controls), Any(controls) }.OfType<Component>().MinBy(Coverage.UsesOf) is not { } control || !IsInReach(control))
+        // Of three, the one that was used least.
+        if (new[] { Any(controls), Any(controls), Any(controls) }.OfType<Component>().MinBy(Coverage.UsesOf) is not { } control || !IsInReach(control))
             return;
         Coverage.Use(control);
         Tap($"{new Target(control.Object)}", PixelOf(control));
@@ -111,7 +144,7 @@ public sealed partial class Wanderer
         if (thing is null)
             return;
         LookAt(thing);
-        Tap($"{new Target(thing)}", PixelOf(thing));
+        Tap($"{new Target(thing)}", (game.IsRunning ? new Aim(game, thing).Now() : null) ?? PixelOf(thing));
     }
 
     private void Tap(string what, Vector2 pixel)
@@ -148,7 +181,7 @@ public sealed partial class Wanderer
     }
 
     private IEnumerable<T> Shown<T>(SceneObject? below = null)
-        where T : Component => (below is null ? game.World.Scenes.Roots : [below]).SelectMany(root => root.AllBelow<T>()).Where(view => view is { IsActiveAndEnabled: true, Object.Rect: not null });
+        where T : Component => (below is null ? game.World.Scenes.Roots : [below]).SelectMany(root => root.AllBelow<T>()).Where(view => view.IsActiveAndEnabled);
 
     private bool IsInReach(Component control) =>
         control.Alive() is { IsActiveAndEnabled: true, Object.Rect: not null } && Interface.HitsAt(PixelOf(control)) is [var top, ..] && Aim.IsWithin(top.Object, control.Object);

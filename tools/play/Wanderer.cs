@@ -9,7 +9,7 @@ namespace Tuppets.Tools;
 /// <summary>Plays like a child that taps on everything, and now and then holds the game against the server.</summary>
 public sealed partial class Wanderer(PlayedGame game, int seed)
 {
-    private const int DeedsPerCheck = 40;
+    private const int DeedsPerCheck = 25;
     private const int KeptDeeds = 12;
 
     private static readonly (int Width, int Height)[] _sizes = [(1280, 720), (960, 540), (1024, 768), (2560, 1080)];
@@ -58,20 +58,18 @@ public sealed partial class Wanderer(PlayedGame game, int seed)
 
     private void DoSomething()
     {
-        var views = game.World.Scenes.Roots.SelectMany(root => root.AllBelow<Component>()).Where(view => view.IsActiveAndEnabled).ToArray();
+        var views = Shown<Component>().ToArray();
         Coverage.See(views);
         if (!views.Any(view => view is LoadingScreen))
             _lastInPark = Played;
         else if (Played - _lastInPark > _longestLoading)
             game.World.Log.Error("The loading screen doesn't go away.");
-        (int Weight, Action Deed)[] anywhere = [(12, () => UseControl()), (3, Carry), (1, Swipe), (1, Interrupt)];
-        (int Weight, Action Deed)[] inPark = [(8, TapThing), (6, SendVillager), (4, TapPin), (3, Move), (2, OpenBasket), (1, Pan), (1, Wait), (1, Resize)];
-        // What covers the park gets the taps, and a panel most of them.
+        (int Weight, Action Deed)[] anywhere = [(12, () => UseControl()), (3, Carry), (1, Swipe), (2, Interrupt)];
+        (int Weight, Action Deed)[] inPark = [(14, TapThing), (12, SendVillager), (12, TapPin), (3, Drum), (3, CastSpell), (5, Move), (6, OpenBasket), (1, Pan), (1, Wait), (1, Resize)];
+        // What covers the park gets the taps.
         var deeds = views.Any(view => view is INotification or BaseWindow or LoadingScreen) ? anywhere : [.. anywhere, .. inPark];
-        if (deeds != anywhere && Array.Find(views, view => view is Tutorial.IngameInfo or ContextMenuBase) is { } panel && OneIn(2))
-            UseControl(panel.Object);
-        else
-            Any(deeds.SelectMany(deed => Enumerable.Repeat(deed.Deed, deed.Weight)))!();
+        Any(deeds.SelectMany(deed => Enumerable.Repeat(deed.Deed, deed.Weight)))!();
+        FollowUp();
     }
 
     /// <summary>The back key or a lost focus, also with something in hand.</summary>

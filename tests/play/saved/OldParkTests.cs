@@ -20,9 +20,8 @@ public sealed class OldParkTests : IDisposable
             game.Ask(player => player.Call.Tables["new_player"]["user"]!["story_tasks"]!.ToString()),
             game.Ask(player => new JArray(player.Documents.All("story_tasks").OrderBy(epoch => (string?)epoch["story_task_id"])).ToString()));
 
-        game.Wait(2);
-        for (var series = 0; series < 4; series++)
-            game.Gather("berrybush");
+        game.ComeBack(meanwhile: park => park.Goods("product_berries", 19));
+        game.Gather("berrybush");
         game.ComeBack();
         Assert.True(game.Get<IStoryTaskManager>().IsStoryTaskDone("q_01_hunger_1"));
         game.AssertBothSidesAgree();
