@@ -16,7 +16,8 @@ public sealed class ActCommand : IToolCommand
 
     public string Name => "act";
 
-    public string Help => "saves frames of acting villagers: \"FIGURE@X,Z: walk X,Z X,Z; look X,Z; do ACTIVITY; play ANIMATION; wait SECONDS\"... --pictures FOLDER [--from 0] [--to 6] [--every 0.1] [--size 640x400] [--zoom 2]";
+    public string Help => "saves frames of acting villagers: \"FIGURE@X,Z: walk X,Z X,Z; look X,Z; do ACTIVITY; play ANIMATION; "
+        + "wait SECONDS\"... --pictures FOLDER [--from 0] [--to 6] [--every 0.1] [--size 640x400] [--zoom 2]";
 
     public int Run(IReadOnlyList<string> words)
     {

@@ -5,7 +5,8 @@ public sealed class ShowCommand : IToolCommand
 {
     public string Name => "show";
 
-    public string Help => "shows templates: PATH... [--size 1280x720] [--behind PICTURE] [--tap X,Y|NAME]... [--press X,Y|NAME] [--hover X,Y|NAME] [--wait SECONDS] [--picture FILE] [--resources FOLDER]";
+    public string Help => "shows templates: PATH... [--size 1280x720] [--behind PICTURE] [--tap X,Y|NAME]... [--press X,Y|NAME] [--hover "
+        + "X,Y|NAME] [--wait SECONDS] [--picture FILE] [--resources FOLDER]";
 
     public int Run(IReadOnlyList<string> words)
     {

@@ -38,8 +38,9 @@ public sealed class SpotCheck : IContentCheck
         foreach (var spot in spots.SelectMany(kind => kind))
         {
             string name = $"the spot at {spot.At.X:0.##} {spot.At.Z:0.##}";
-            // What is harvested has no room for its worker.
-            if (thing.Type != "materialsupplier" && (MathF.Abs(spot.At.X) > thing.Half.X || MathF.Abs(spot.At.Z) > thing.Half.Y))
+            // What is harvested has no room for its worker, nor has a site that is one cell wide.
+            bool isCramped = thing.Type == "materialsupplier" || (thing.Type == "construction" && MathF.Min(thing.Half.X, thing.Half.Y) < 1);
+            if (!isCramped && (MathF.Abs(spot.At.X) > thing.Half.X || MathF.Abs(spot.At.Z) > thing.Half.Y))
                 yield return $"{name} lies outside its cells.";
             if (spots[spot.Kind].Any(other => !ReferenceEquals(other, spot) && Vector3.Distance(other.At, spot.At) < Apart))
                 yield return $"{name} is too near to another one.";

@@ -68,7 +68,8 @@ internal sealed class ModelReader : IAssetReader<Model>
                 var places = primitive.GetVertexAccessor("POSITION").AsVector3Array();
                 vertices.AddRange(places.Select(Axes.FromFile));
                 normals.AddRange(primitive.GetVertexAccessor("NORMAL")?.AsVector3Array().Select(Axes.FromFile) ?? Enumerable.Repeat(Vector3.UnitY, places.Count));
-                uvs.AddRange(picture is null ? Traits(primitive, places) : primitive.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().Select(uv => new Vector2(uv.X, 1 - uv.Y)) ?? new Vector2[places.Count]);
+                uvs.AddRange(picture is null ? Traits(primitive, places) : primitive.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array()
+                    .Select(uv => new Vector2(uv.X, 1 - uv.Y)) ?? new Vector2[places.Count]);
                 colours.AddRange(Colours(primitive, places.Count));
                 // The mirrored x turns each triangle around.
                 foreach (var (a, b, c) in primitive.GetTriangleIndices())

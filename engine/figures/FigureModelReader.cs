@@ -21,7 +21,16 @@ internal sealed class FigureModelReader : IAssetReader<FigureModel>
             for (var side = 0; side < sides; side++)
             {
                 var (sin, cos) = MathF.SinCos(side * MathF.Tau / sides);
-                vertices.Add(new FigureVertex { Position = new Vector3(sin * radius, height, cos * radius), NormalX = (sbyte)(sin * 120), NormalY = 40, NormalZ = (sbyte)(cos * 120), Red = 255, Green = 110, Blue = 170 });
+                vertices.Add(new FigureVertex
+                {
+                    Position = new Vector3(sin * radius, height, cos * radius),
+                    NormalX = (sbyte)(sin * 120),
+                    NormalY = 40,
+                    NormalZ = (sbyte)(cos * 120),
+                    Red = 255,
+                    Green = 110,
+                    Blue = 170
+                });
             }
         }
         for (var ring = 0; ring + 1 < outline.Length; ring++)

@@ -9,7 +9,7 @@ public class GrantExtraEmployeeCommand(uint lifePhase, WorkerType workerType, VO
     protected override void ExecuteCommand()
     {
         base.ExecuteCommand();
-        NewEmployee.Experience.Points = (ulong)Math.Max(0, skillPoints);
+        NewEmployee.Experience.PointsTotal = NewEmployee.Experience.Points = (ulong)Math.Max(0, skillPoints);
     }
 
     protected override void AddTransferData(Dictionary<string, object?> data)

@@ -10,6 +10,8 @@ public sealed class MoveBuildingToContainer : CaveCommand
     public override object? Run()
     {
         var building = Player.Object("buildings", building_instance_id);
+        if (building["upgrades"]?.Any(stage => (bool?)stage["started"] == true && (bool?)stage["finished"] != true) == true)
+            throw new Refusal("a stage is being built");
         Store(Buildings, new JObject
         {
             ["_id"] = building["_id"],

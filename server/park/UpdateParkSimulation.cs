@@ -31,7 +31,12 @@ public sealed class UpdateParkSimulation : Command
         // The game does so after every step, however short, and may hand out at once what the dead have left.
         Villager.BuryTheDead(Player);
 
-        var reply = new JObject { ["gifts_info"] = DailyGift.Next(Player), ["pending_payments"] = new JArray(Player.Documents.All(FetchPayedPremium.Pending)), ["time_challenges"] = Challenge.Read(Player) };
+        var reply = new JObject
+        {
+            ["gifts_info"] = DailyGift.Next(Player),
+            ["pending_payments"] = new JArray(Player.Documents.All(FetchPayedPremium.Pending)),
+            ["time_challenges"] = Challenge.Read(Player)
+        };
         if (Babies.Next(Player) is { } baby)
             reply["baby_info"] = baby;
         return reply;

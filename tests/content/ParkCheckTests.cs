@@ -39,8 +39,10 @@ public class ParkCheckTests
     public void The_fault_is_told_at_the_object(string mill, string? told)
     {
         using var place = new Workplace()
-            .With("manifest/gameobjects.xml", """<manifest><gameobjects><gameobject id="building_mill" type="building"><occupation><rect x="0" y="0" width="4" height="4"/></occupation></gameobject></gameobjects></manifest>""")
-            .With("looks/looks.xml", """<looks><kind type="building" template="building" standin="rock"><component id="look" skin="{id}"/><component id="look" skin="{id}" state="upgrading"/></kind></looks>""")
+            .With("manifest/gameobjects.xml", """<manifest><gameobjects><gameobject id="building_mill" type="building"><occupation><rect x="0" y="0" width="4" height="4"/></occupation>"""
+                + """</gameobject></gameobjects></manifest>""")
+            .With("looks/looks.xml", """<looks><kind type="building" template="building" standin="rock"><component id="look" skin="{id}"/>"""
+                + """<component id="look" skin="{id}" state="upgrading"/></kind></looks>""")
             .With("tables/prototypes.json", """{"buildings":[{"_id":"building_mill","building_type":"production","production_slots":[{},{}],"upgrades":[{"max_workers":2}]}]}""")
             .With("resources/Animations/villager.graph.xml", """<graph><activity name="cooking"/><activity name="lumbering"/></graph>""");
         Directory.CreateDirectory(place.Folders.Full("resources/Models/World"));

@@ -28,7 +28,8 @@ public sealed class Workplace : IDisposable
     }
 
     public string[] Written(string folder) =>
-        [.. Directory.GetFiles(Path.Combine(Folders.Artifacts, folder), "*", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(Folders.Artifacts, f).Replace('\\', '/')).Order(StringComparer.Ordinal)];
+        [.. Directory.GetFiles(Path.Combine(Folders.Artifacts, folder), "*", SearchOption.AllDirectories)
+            .Select(f => Path.GetRelativePath(Folders.Artifacts, f).Replace('\\', '/')).Order(StringComparer.Ordinal)];
 
     public void Dispose() => Directory.Delete(_root, true);
 }

@@ -36,25 +36,16 @@ public class HouseRulesTests
     [Fact]
     public void Services_can_be_built()
     {
-        string[] given = [nameof(IWebMessageQueue), nameof(ICoroutineStarter), nameof(ILevelLoader)];
-        var names = ServiceRows.All.Select(row => row.Service).Concat(given).ToHashSet();
+        HashSet<Type> services = [.. ServiceRows.All.Select(row => row.Service), typeof(IWebMessageQueue), typeof(ICoroutineStarter), typeof(ILevelLoader)];
         var faults = new List<string>();
-        foreach (var row in ServiceRows.All)
+        foreach (var (_, implementation, _) in ServiceRows.All.Where(row => row.Kind != ServiceKind.Alias))
         {
-            if (Find(row.Service) is not { } service || Find(row.Implementation) is not { } implementation)
-                continue;
-            if (row.Kind == ServiceKind.Alias)
-                continue;
-            if (!implementation.IsAssignableTo(service))
-                faults.Add($"{row.Implementation} is no {row.Service}.");
             if (implementation.IsAbstract || ServiceManager.SelectEligibleConstructor(implementation) is not { } constructor)
-                faults.Add($"{row.Implementation} has no public constructor.");
+                faults.Add($"{implementation} has no public constructor.");
             else
-                faults.AddRange(from need in constructor.GetParameters() where !IsService(need.ParameterType) select $"{row.Implementation} needs {need}, which is no service.");
+                faults.AddRange(from need in constructor.GetParameters() where !services.Contains(need.ParameterType) select $"{implementation} needs {need}, which is no service.");
         }
         AssertNone(faults);
-
-        bool IsService(Type type) => names.Contains(type.Name) || names.Contains(type.FullName!);
     }
 
     /// <summary>Templates name components without their namespace.</summary>
@@ -85,6 +76,4 @@ public class HouseRulesTests
         Assert.DoesNotContain(typeof(ServiceManager).Assembly.GetReferencedAssemblies(), used => used.Name!.Contains("raylib", StringComparison.OrdinalIgnoreCase));
 
     private static void AssertNone(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults.Distinct()));
-
-    private static Type? Find(string name) => Array.Find(_types, type => name.Contains('.') ? type.FullName == name : type.Name == name);
 }

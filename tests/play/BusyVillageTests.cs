@@ -88,7 +88,8 @@ public sealed class BusyVillageTests
     {
         var (agent, figure) = (villager.GetModule<AgentModule>()!, FigureOf(villager)!);
         var graph = figure.GetAutoAnimationController();
-        return $"{figure.GetMotionState()} at {figure.GetPosition()}, {figure.GetDistanceToTarget()} to go, \"{graph.CurrentActivity}\", {graph.CurrentPlaybackItem?.Config.Name} {graph.CurrentPlaybackItem?.State}, jobs: {agent.BehaviorJobs.Count}";
+        return $"{figure.GetMotionState()} at {figure.GetPosition()}, {figure.GetDistanceToTarget()} to go, "
+            + $"\"{graph.CurrentActivity}\", {graph.CurrentPlaybackItem?.Config.Name} {graph.CurrentPlaybackItem?.State}, jobs: {agent.BehaviorJobs.Count}";
     }
 
     /// <summary>Where the villager is seen.</summary>

@@ -38,7 +38,7 @@ public class ReloadTests
     private static (string Name, WeakReference What)[] FollowEntities() =>
         [.. ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntities().Select(entity => (entity.Renderer.SpriteName, new WeakReference(entity)))];
 
-    private static void Reload(PlayedGame game)
+    internal static void Reload(PlayedGame game)
     {
         ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(game, TerminateError.ForceRestart));
         game.UntilPopup();

@@ -3,7 +3,7 @@ using Tuppets.Core;
 
 namespace Tuppets.Tests.Play;
 
-/// <summary>Who is started and stepped before whom. Services that the game doesn't have yet are passed over.</summary>
+/// <summary>Who is started and stepped before whom.</summary>
 public sealed class ServiceOrderTests : IDisposable
 {
     private const string Steps = "RemoteServices AnimationRepository BatchManager SoundManager ParkSimulator";
@@ -39,9 +39,7 @@ public sealed class ServiceOrderTests : IDisposable
 
         var updater = ServiceLocator.Get<IUpdater>();
         var stepped = (List<IUpdatable>)updater.GetType().GetField("_updatetables", BindingFlags.NonPublic | BindingFlags.Instance)!.GetValue(updater)!;
-        // Sounds have their place from whoever looks after the equipment.
-        var names = Existing<object>("EquipmentManager").Any() ? Steps : Steps.Replace(" SoundManager", "");
-        Assert.Equal(Existing<IUpdatable>(names), stepped.Select(participant => participant.GetType().Name).Where(names.Contains));
+        Assert.Equal(Existing<IUpdatable>(Steps), stepped.Select(participant => participant.GetType().Name).Where(Steps.Contains));
     }
 
     private static IEnumerable<string> Existing<T>(string names) => names.Split(' ')

@@ -13,7 +13,15 @@ public sealed class ParkTests(RunningServer server) : IClassFixture<RunningServe
 
         var site = village.Build("construction_grass_hut", 90, 110);
         var plan = village.Prototype("constructions", "construction_grass_hut");
-        client.Command(new { command_name = "assignEmployeeToWorkingPlace", employee_id = workers[0], working_place_type = "construction", working_place_id = site, work_bonus = 1f, working_option = (int?)null });
+        client.Command(new
+        {
+            command_name = "assignEmployeeToWorkingPlace",
+            employee_id = workers[0],
+            working_place_type = "construction",
+            working_place_id = site,
+            work_bonus = 1f,
+            working_option = (int?)null
+        });
         Assert.Equal(server.Now + (long)plan["construction_time"]!, (long)village.Find("constructions", site)["work_finished_time"]!, 5.0);
 
         var hut = Village.NewId();
@@ -40,7 +48,8 @@ public sealed class ParkTests(RunningServer server) : IClassFixture<RunningServe
         var id = (string)bush["_id"]!;
         for (var i = 0; i < (int)bush["quarries_left"]!; i++)
             client.Command(new { command_name = "harvestMaterialSupplierWithoutEnergy", instance_id = id, products = new[] { new { id = "product_berries", amount = 2 } } });
-        Assert.False((bool)client.Batch(new { command_name = "harvestMaterialSupplierWithoutEnergy", instance_id = id, products = new[] { new { id = "product_berries", amount = 2 } } }).Single()["success"]!);
+        Assert.False((bool)client.Batch(new { command_name = "harvestMaterialSupplierWithoutEnergy", instance_id = id, products = new[] { new { id = "product_berries", amount = 2 } } })
+            .Single()["success"]!);
         Assert.Equal(12, village.Stock("product_berries"));
 
         server.Wait(600);

@@ -7,7 +7,8 @@ namespace Tuppets.Server.Tests;
 /// <summary>Where honest play goes another way than the plain one, and where a report can't be honest.</summary>
 public sealed partial class TribeTests
 {
-    private string[] Rocks => [.. _village.All("material_suppliers").Where(one => (string?)one["material_supplier_id"] == "rockpile" && (int)one["quarries_left"]! > 0).Select(one => (string)one["_id"]!)];
+    private string[] Rocks => [.. _village.All("material_suppliers").Where(one => (string?)one["material_supplier_id"] == "rockpile" && (int)one["quarries_left"]! > 0)
+        .Select(one => (string)one["_id"]!)];
 
     [Fact]
     public void Nobody_stays_at_work_that_the_game_has_left()

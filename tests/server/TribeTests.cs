@@ -95,7 +95,12 @@ public sealed partial class TribeTests : IClassFixture<RunningServer>, IDisposab
         var seeds = _village.Stock("product_seed_peas");
         var worker = _village.Work("field", field, option: 2);
         _server.Wait(360 * 8);
-        var harvest = new { instance_id = field, work_times = new[] { new { employee_id = worker, work_time = 2880f } }, products_changed = new[] { new { id = "product_peas", amount = 14 }, new { id = "product_seed_peas", amount = 4 } } };
+        var harvest = new
+        {
+            instance_id = field,
+            work_times = new[] { new { employee_id = worker, work_time = 2880f } },
+            products_changed = new[] { new { id = "product_peas", amount = 14 }, new { id = "product_seed_peas", amount = 4 } }
+        };
         Do("harvestField", harvest);
         Assert.Equal((14, seeds + 4), (_village.Stock("product_peas"), _village.Stock("product_seed_peas")));
         Assert.Equal(JTokenType.Null, _village.Find("fields", field)["current_seed"]!.Type);

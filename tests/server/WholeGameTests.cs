@@ -63,13 +63,15 @@ public sealed class WholeGameTests(RunningServer server) : IClassFixture<Running
     {
         var (site, thing) = (Village.NewId(), Village.NewId());
         var create = JObject.FromObject(Village.Create(command, (string)template["_id"]!, thing, 90, 110, site));
-        foreach (var (slots, ids) in new[] { ("production_slots", "production_slot_ids"), ("repair_slots", "repair_slot_ids"), ("sacrifice_slots", "sacrifice_slot_ids"), ("research_slots", "research_slot_ids") })
+        foreach (var (slots, ids) in new[] { ("production_slots", "production_slot_ids"), ("repair_slots", "repair_slot_ids"),
+            ("sacrifice_slots", "sacrifice_slot_ids"), ("research_slots", "research_slot_ids") })
             if (template[slots] is JArray some)
                 create[ids] = new JArray(some.Select(_ => Village.NewId()));
         object[] commands =
         [
             Village.Create("createConstruction", (string)plan["_id"]!, site, 90, 110, null),
-            .. plan["resources"]!.Select(resource => new { command_name = "addMaterialToConstruction", construction_instance_id = site, product_id = resource["product_id"], amount = resource["count"] }),
+            .. plan["resources"]!.Select(resource => new { command_name = "addMaterialToConstruction", construction_instance_id = site,
+                product_id = resource["product_id"], amount = resource["count"] }),
             new { command_name = "buyFinishConstruction", price_payed = (int)Math.Ceiling((double)plan["completion_price"]!), instance_id = site },
             create,
         ];

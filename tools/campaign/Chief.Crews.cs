@@ -13,10 +13,10 @@ internal sealed partial class Chief
     // They eat when they arrive.
     private float FoodLeft => _village.Food - _sent.Values.OfType<IWorkingPlaceAssignment>().Sum(job => job.WorkingPlace.GetNeededFood());
 
-    private static bool IsFree(EmployeeDataProvider villager) =>
-        villager is { IsWorking: false, WalkingToAssignment: false } && !villager.Owner.GetModule<EmployeeDeathModule>()!.IsAnnounced;
-
     private static bool IsOldEnough(EmployeeDataProvider villager, IWorkingPlaceTemplate work) => work.ValidLifePhases?.Contains(villager.Employee.LifePhase) != false;
+
+    private bool IsFree(EmployeeDataProvider villager) =>
+        villager is { IsWorking: false, WalkingToAssignment: false } && !villager.Owner.GetModule<EmployeeDeathModule>()!.IsAnnounced && !IsHidden(villager.Owner);
 
     private bool HasWorker(IWorkingPlaceTemplate work) =>
         FoodLeft >= work.NeededFood && _village.People.Any(villager => IsFree(villager) && !Survey.IsHomeless(villager) && IsOldEnough(villager, work));
@@ -42,7 +42,7 @@ internal sealed partial class Chief
     /// <summary>Takes the next step towards one more worker there: a tool changes hands, or somebody sets off.</summary>
     private bool Man(WorkingPlaceAssignmentModule? job)
     {
-        if (job?.WorkingPlace is not { WorkingPlaceTemplate: { } work } place || FoodLeft < place.GetNeededFood() || CrewAt(job) >= place.MaxWorkers)
+        if (job?.WorkingPlace is not { WorkingPlaceTemplate: { } work } place || FoodLeft < place.GetNeededFood() || CrewAt(job) >= place.MaxWorkers || IsHidden(job.Owner))
             return false;
         var willing = _village.People
             .Where(villager => IsFree(villager) && IsOldEnough(villager, work) && villager.Owner.GetModule<EmployeeLivingPlaceModule>()!.MayAssignTo(job) == HasJobResultType.Accept)

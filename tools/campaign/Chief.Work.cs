@@ -19,8 +19,8 @@ internal sealed partial class Chief
     {
         if (_village.Sites.FirstOrDefault(site => !site.Data.IsDelivered && !game.Get<Buildings.IConstructionManager>().GetMissingProducts(site.Data).Any()) is { } marked)
             return Do($"starts {marked.Template.id}", 2, () => _hands.Start(marked));
-        return _wishes.Build is [var plan, ..] && _village.Sites.Count(site => site.Data.CompletionTime == null && site.Data.IsDelivered) < 2
-            && Do($"marks out {plan.id}", 6, () => _hands.MarkOut(plan));
+        return _village.Sites.Count(site => site.Data.CompletionTime == null && site.Data.IsDelivered) < 2
+            && _wishes.Build.Any(plan => RoomFor(plan.id) is { } cell && Do($"marks out {plan.id}", 6, () => _hands.MarkOut(plan, cell)));
     }
 
     private bool Think() =>
@@ -89,7 +89,7 @@ internal sealed partial class Chief
     {
         var isTaken = _village.Suppliers[kind].ToLookup(supplier => supplier.CompletionTime != null || supplier.IsWorkerWalking);
         if (isTaken[true].Sum(supplier => supplier.GetWorkerYield()[0].Count) >= amount
-            || isTaken[false].Where(supplier => supplier.QuarriesLeft > 0 && !supplier.Owner.GetModule<HarvestMaterialSupplierModule>()!.HarvestingWithEnergy)
+            || isTaken[false].Where(supplier => supplier.QuarriesLeft > 0 && !IsHidden(supplier.Owner) && !supplier.Owner.GetModule<HarvestMaterialSupplierModule>()!.HarvestingWithEnergy)
                 .OrderByDescending(supplier => supplier.QuarriesLeft).ThenBy(supplier => supplier.Owner.Spatial.Cell.DistanceSqr(Circle.Owner.Spatial.Cell)).FirstOrDefault() is not { } spot)
             return false;
         if (game.Age.TotalMinutes >= 1.5 && Man(JobAt(spot.Owner, WorkingPlaceType.MATERIAL_SUPPLIER)))

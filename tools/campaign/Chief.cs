@@ -10,6 +10,8 @@ namespace Tuppets.Tools;
 internal sealed partial class Chief(PlayedGame game)
 {
     private readonly Lore _lore = new(game);
+    private readonly Dictionary<GameEntity, DateTime> _hidden = [];
+    private readonly HashSet<string> _tooLarge = [];
     private Survey _village = null!;
     private Wishes _wishes = null!;
     private Hands _hands = null!;
@@ -68,10 +70,20 @@ internal sealed partial class Chief(PlayedGame game)
     {
         Tell?.Invoke(what);
         var start = game.Now;
-        deed();
+        try
+        {
+            deed();
+        }
+        catch (OutOfReach hidden)
+        {
+            Tell?.Invoke($"can't get at {new Target(hidden.Thing)}");
+            _hidden[hidden.Thing] = game.Now.AddMinutes(1);
+        }
         _hands.Linger((seconds * _slowness) - (game.Now - start).TotalSeconds);
         return true;
     }
+
+    private bool IsHidden(GameEntity thing) => _hidden.GetValueOrDefault(thing) > game.Now;
 
     private bool Collect()
     {
@@ -79,7 +91,7 @@ internal sealed partial class Chief(PlayedGame game)
             return MakeRoom(YieldOf(place)) || Do($"collects at {new Target(place)}", 2, () => _hands.Collect(tick));
         return _village.Used + 10 <= _village.Space
             && _village.All<DecorationDataProvider>().FirstOrDefault(thing => thing is { Collectable: true, Template.DecorationType: DecorationType.Object }) is { } giver
-            && Do($"takes the present of {giver.Template.id}", 1, () => _hands.Touch(giver.Owner));
+            && Do($"takes the present of {giver.Template.id}", 1, () => _hands.Take(giver));
     }
 
     private static int YieldOf(GameEntity place) =>
@@ -102,7 +114,16 @@ internal sealed partial class Chief(PlayedGame game)
         return Do($"throws away {amount} {heap.ProductId}", 4, () => _hands.ThrowAway(heap, amount));
     }
 
-    private bool Unpack() => _hands.Presents().FirstOrDefault() is { } present && Do($"unpacks {present.Data.Params.Values.First()}", 4, () => _hands.Unpack(present));
+    private bool Unpack() => _hands.Presents().Any(present =>
+        present.Data.Params.Values.First() is var id && RoomFor(id) is { } cell && Do($"unpacks {id}", 4, () => _hands.Unpack(present, cell)));
+
+    private Cell? RoomFor(string id)
+    {
+        var cell = _tooLarge.Contains(id) ? null : new BuildingGround(game).Find(id);
+        if (cell == null && _tooLarge.Add(id))
+            Tell?.Invoke($"finds no room for {id}");
+        return cell;
+    }
 
     private bool Settle() =>
         _village.People.FirstOrDefault(villager => IsFree(villager) && Survey.IsHomeless(villager)) is { } newcomer
@@ -114,7 +135,7 @@ internal sealed partial class Chief(PlayedGame game)
             return false;
         var tribe = game.Get<IEmployeeManager>();
         var singles = tribe.GetSingles(false).Select(single => single.GetModule<EmployeeDataProvider>()!)
-            .Where(single => single.Employee.LifePhase == LifePhase.ADULT && !single.WalkingToAssignment).OrderByDescending(Survey.IsHomeless).ToArray();
+            .Where(single => single.Employee.LifePhase == LifePhase.ADULT && !single.WalkingToAssignment && !IsHidden(single.Owner)).OrderByDescending(Survey.IsHomeless).ToArray();
         foreach (var one in singles)
         {
             foreach (var other in tribe.GetPossiblePartners(one, singles.Select(single => single.Owner)).Select(partner => partner.GetModule<EmployeeDataProvider>()!))

@@ -5,6 +5,12 @@ using Tuppets.Ui;
 
 namespace Tuppets.Tools;
 
+/// <summary>Something lies before a thing of the park, and the player has to think of something else for now.</summary>
+internal sealed class OutOfReach(GameEntity thing) : Exception
+{
+    public GameEntity Thing => thing;
+}
+
 // Waiting, and getting at things past whatever else is on the screen.
 internal partial class Hands
 {
@@ -30,26 +36,18 @@ internal partial class Hands
         }
     }
 
-    protected Cell RoomFor(string id)
-    {
-        game.Save();
-        var (x, y) = game.Ask(player => new FreeCells(player).NearFire(id));
-        return Cell.GetCell(x, y, 0);
-    }
-
-    // Something new appears in the middle of the screen.
-    private void LookAtRoomFor(string id)
-    {
-        var cell = RoomFor(id);
-        game.LookAt(cell.X, cell.Y);
-    }
-
     private void LookAt(GameEntity thing) => game.LookAt(thing.Spatial.CenterCell.X, thing.Spatial.CenterCell.Y);
 
     private void Tap(Target target)
     {
         // News can come at any moment.
         game.ClosePopups();
+        if (target.What is GameEntity thing && !game.CanTap(thing))
+        {
+            LookAt(thing);
+            if (!game.Within(3, () => game.CanTap(thing)))
+                throw new OutOfReach(thing);
+        }
         game.Tap(target);
     }
 

@@ -51,6 +51,13 @@ internal partial class Hands(PlayedGame game)
             Tap(game.UntilShown<ChooseWorkingOptionMenu>().Object.AllBelow<ContextMenuButton>()[shift.Option - 1]);
     }
 
+    // What it gives is the server's to say.
+    public void Take(DecorationDataProvider giver)
+    {
+        Touch(giver.Owner);
+        game.Save();
+    }
+
     public void Pick(MaterialSupplierDataProvider supplier)
     {
         for (var tap = 0; tap < supplier.Template.ClicksNeeded; tap++)
@@ -73,16 +80,17 @@ internal partial class Hands(PlayedGame game)
         game.Save();
     }
 
-    public virtual void MarkOut(VOConstructionPlan plan)
+    public virtual void MarkOut(VOConstructionPlan plan, Cell cell)
     {
-        LookAtRoomFor(plan.id);
+        // Something new appears in the middle of the screen.
+        game.LookAt(cell.X, cell.Y);
         game.ChoosePlan(plan.id);
         Tap("confirm");
     }
 
-    public void Unpack(PendingRewardButton present)
+    public void Unpack(PendingRewardButton present, Cell cell)
     {
-        LookAtRoomFor(present.Data.Params.Values.First());
+        game.LookAt(cell.X, cell.Y);
         Tap(present);
         game.Tap("=Yes");
         game.Wait(1);

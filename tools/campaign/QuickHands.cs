@@ -13,6 +13,8 @@ namespace Tuppets.Tools;
 /// <summary>Calls what the taps would call, which takes few frames. The time that they would take passes all the same.</summary>
 internal sealed class QuickHands(PlayedGame game) : Hands(game)
 {
+    private const float LongestFrame = 0.5f;
+
     private double _owedSeconds;
 
     private bool IsSomebodyWalking => Game.Villagers.Any(villager => villager.WalkingToAssignment || villager.CurrentAssignment?.WorkingPlace is HuntingTarget);
@@ -23,7 +25,7 @@ internal sealed class QuickHands(PlayedGame game) : Hands(game)
         _owedSeconds += seconds;
         if (_owedSeconds < 10)
             return;
-        Game.Hurry(_owedSeconds);
+        Game.Hurry(_owedSeconds, LongestFrame);
         _owedSeconds = 0;
     }
 
@@ -31,7 +33,7 @@ internal sealed class QuickHands(PlayedGame game) : Hands(game)
     public override void Idle()
     {
         if (IsSomebodyWalking)
-            Game.Hurry(10);
+            Game.Hurry(10, LongestFrame);
         else
             Game.Skip(TimeSpan.FromMinutes(1));
         _owedSeconds = 0;
@@ -56,9 +58,8 @@ internal sealed class QuickHands(PlayedGame game) : Hands(game)
         Game.Save();
     }
 
-    public override void MarkOut(VOConstructionPlan plan)
+    public override void MarkOut(VOConstructionPlan plan, Cell cell)
     {
-        var cell = RoomFor(plan.id);
         ConstructionPlanPlacementInputmode.Begin(plan, false);
         var site = ((MoveEntityInputMode)Modes.GetCurrentInputMode()!).Entity;
         site.Spatial.MoveTo(cell);

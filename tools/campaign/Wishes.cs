@@ -15,7 +15,7 @@ internal sealed partial class Wishes
     private const string Hut = "building_grass_hut";
 
     // Until then the player does what the quests say, and nothing else.
-    private const int LevelOfOwnIdeas = 4;
+    private const int LevelOfOwnIdeas = 5;
 
     private readonly Lore _lore;
     private readonly Survey _village;
@@ -73,7 +73,8 @@ internal sealed partial class Wishes
     /// <summary>How full the food bar has to be.</summary>
     public float Food { get; private set; }
 
-    private bool IsCrowded => _village.Used + Lacking.Where(lack => !_lore.Recipes.Contains(lack.Key)).Sum(lack => lack.Value) > _village.Space * 0.85;
+    // What is not meant for anything can be thrown away.
+    private bool IsCrowded => Kept.Values.Sum() + Lacking.Where(lack => !_lore.Recipes.Contains(lack.Key)).Sum(lack => lack.Value) > _village.Space * 0.85;
 
     public int Spare(string product) => _village.Stock(product) - Kept.GetValueOrDefault(product);
 

@@ -56,7 +56,8 @@ public sealed class ListMeasure : IMeasure
         var view = new SceneObject("view", frame) { Rect = new UiRect { SizeDelta = new Vector2(400, 500) } };
         view.Add<Picture>();
         view.Add<Mask>();
-        var rows = new SceneObject("rows", view) { Rect = new UiRect { AnchorMin = new Vector2(0.5f, 1), AnchorMax = new Vector2(0.5f, 1), Pivot = new Vector2(0.5f, 1), SizeDelta = new Vector2(320, 100) } };
+        var top = new Vector2(0.5f, 1);
+        var rows = new SceneObject("rows", view) { Rect = new UiRect { AnchorMin = top, AnchorMax = top, Pivot = top, SizeDelta = new Vector2(320, 100) } };
         rows.Add<Column>().Gap = 6;
         rows.Add<FitSize>().Height = true;
         view.Add<ScrollView>().Content = rows;

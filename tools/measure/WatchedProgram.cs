@@ -19,6 +19,8 @@ public sealed class WatchedProgram : IDisposable
         _log = Path.Combine(folder, "game.log");
         File.Delete(_log);
         var start = new ProcessStartInfo("dotnet", [typeof(Folders).Assembly.Location, "--data", folder]) { RedirectStandardError = true, RedirectStandardOutput = true };
+        // As ./play starts it.
+        start.Environment["MALLOC_ARENA_MAX"] = "1";
         _process = Process.Start(start)!;
         _process.BeginErrorReadLine();
         _process.BeginOutputReadLine();

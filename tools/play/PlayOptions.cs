@@ -9,7 +9,8 @@ namespace Tuppets.Tools;
 /// </summary>
 public sealed class PlayOptions
 {
-    public const string Help = "[--size 1280x720] [--data FOLDER] [--gifts] [--practice-store [--news]] [--config PATH=VALUE] [--village FILE|all] [--park \"level:5 goods:product_wood,40 building:ID,stage=1 ...\"]";
+    public const string Help = "[--size 1280x720] [--data FOLDER] [--gifts] [--practice-store [--news]] [--config PATH=VALUE] [--village "
+        + "FILE|all] [--park \"level:5 goods:product_wood,40 building:ID,stage=1 ...\"]";
 
     public PlayOptions(IEnumerable<string> words)
     {

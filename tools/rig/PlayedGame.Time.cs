@@ -40,7 +40,7 @@ public sealed partial class PlayedGame
     public void Wait(float seconds) => Step((int)MathF.Ceiling((seconds / FrameSeconds) - 0.01f));
 
     /// <summary>Plays so many seconds in long frames, which is cheaper.</summary>
-    public void Hurry(double seconds) => Hurry(Now.AddSeconds(seconds));
+    public void Hurry(double seconds, float frameSeconds = LongFrameSeconds) => Hurry(Now.AddSeconds(seconds), frameSeconds);
 
     /// <summary>Plays on until the condition holds, at most so many seconds of the game's time.</summary>
     public void Until(string what, Func<bool> condition, float seconds = 120)
@@ -92,10 +92,10 @@ public sealed partial class PlayedGame
         return true;
     }
 
-    private void Hurry(DateTime end)
+    private void Hurry(DateTime end, float frameSeconds = LongFrameSeconds)
     {
         while (Now < end)
-            Frame(LongFrameSeconds);
+            Frame(frameSeconds);
     }
 
     private void Frame(float seconds)

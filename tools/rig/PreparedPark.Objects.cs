@@ -131,7 +131,13 @@ public sealed partial class PreparedPark
                 break;
             case "constructions":
                 (record["work_finished_time"], record["may_finish"], record["work_bonus"], record["dropbonus"], record["working_option"]) = (null, false, 0.0, 0.0, null);
-                record["resources"] = new JArray(template["resources"]!.Select(need => new JObject { ["product_id"] = need["product_id"], ["needed"] = need["count"], ["count"] = 0, ["processed"] = 0 }));
+                record["resources"] = new JArray(template["resources"]!.Select(need => new JObject
+                {
+                    ["product_id"] = need["product_id"],
+                    ["needed"] = need["count"],
+                    ["count"] = 0,
+                    ["processed"] = 0
+                }));
                 break;
         }
     }

@@ -17,7 +17,8 @@ public sealed class Sides
     private const double RoundedSeconds = 3;
 
     private static readonly IAspect[] _aspects =
-        [.. typeof(IAspect).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IAspect))).OrderBy(type => type.Name).Select(type => (IAspect)Activator.CreateInstance(type)!)];
+        [.. typeof(IAspect).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IAspect)))
+            .OrderBy(type => type.Name).Select(type => (IAspect)Activator.CreateInstance(type)!)];
 
     private static readonly DefaultContractResolver _contracts = new();
     private static readonly JsonSerializer _reader = JsonSerializer.Create(new JsonSerializerSettings { Converters = [.. new GameJsonConverter().CustomConverters] });

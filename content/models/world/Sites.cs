@@ -55,7 +55,7 @@ public sealed class Sites : IModelFamily
         return heaps;
     }
 
-    /// <summary>No room for more than a stack of logs that rises in the middle, and a builder on each side of it.</summary>
+    /// <summary>No room for more than a stack of logs that rises in the middle, with the builders beside and behind it: one in front would take the taps.</summary>
     static Sculpt Small(Sculpt site, float w, float d)
     {
         var heaps = Ring(3, 0.11f, 0.22f);
@@ -75,8 +75,10 @@ public sealed class Sites : IModelFamily
                 .Add(Pole(V(side * along * narrow * 0.7f, y + 1.7f * log, -across * narrow), V(side * along * narrow * 0.7f, y + 1.7f * log, across * narrow), log, Palette.WoodCut, 6, 1))));
         }
         site.AddPart("level7", Topping().Scale(0.45f, 0.6f, 0.45f).Move(0, 1.1f, 0));
-        float x = MathF.Min(w - 0.04f, w * 0.4f + 0.5f), z = MathF.Min(d - 0.04f, d * 0.4f + 0.5f);
-        return site.Spot("lumbering", -x, 0, 0, 0).Spot("lumbering", x, 0, 0, 0).Spot("lumbering", 0, -z, 0, 0).Spot("lumbering", 0, z, 0, 0);
+        var behind = MathF.Min(w, d) < 1 ? -d - 0.35f : -across - 0.45f;
+        foreach (var side in new[] { -1, 1 })
+            site.Spot("lumbering", side * MathF.Max(0.8f, along + 0.5f), 0.05f, 0, 0).Spot("lumbering", side * 0.42f, behind, 0, 0);
+        return site;
     }
 
     static Sculpt Floor() => Many(5, i => Block(0.27f, 0.08f, 1.3f - 0.25f * MathF.Abs(i - 2), 0, i % 2 == 0 ? Palette.WoodCut : Timber).Move((i - 2) * 0.29f, 0.05f, 0));

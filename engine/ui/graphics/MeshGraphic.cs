@@ -31,7 +31,8 @@ public abstract class MeshGraphic : Graphic
             return;
         var area = rect.Area;
         for (var i = 0; i + 3 < _vertices.Count; i += 4)
-            brush.Quad(Texture, [Down(i), Down(i + 1), Down(i + 2), Down(i + 3)], [_vertices[i].Place, _vertices[i + 1].Place, _vertices[i + 2].Place, _vertices[i + 3].Place], _vertices[i].Color.Times(Tint));
+            brush.Quad(Texture, [Down(i), Down(i + 1), Down(i + 2), Down(i + 3)],
+                [_vertices[i].Place, _vertices[i + 1].Place, _vertices[i + 2].Place, _vertices[i + 3].Place], _vertices[i].Color.Times(Tint));
 
         Vector2 Down(int vertex) => new(_vertices[vertex].Position.X - area.X, area.Top - _vertices[vertex].Position.Y);
     }

@@ -91,6 +91,6 @@ public class StrollBehaviour(PathNetwork pathNetwork) : IAgentBehaviour
         }
         return (-forward.X, -forward.Y);
 
-        bool IsFree((int X, int Y) step) => pathNetwork.IsCellFree(Cell.GetCell(x + step.X, y + step.Y, 0), PathNetwork.PathGroups.UnassignedDudes);
+        bool IsFree((int X, int Y) step) => pathNetwork.IsCellClear(Cell.GetCell(x + step.X, y + step.Y, 0), PathNetwork.PathGroups.UnassignedDudes);
     }
 }

@@ -18,6 +18,9 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
     /// <summary>A figure that is moved further was put there; it didn't walk.</summary>
     private const float LongestStep = 0.6f;
 
+    /// <summary>Seconds. In longer frames, as in a window that dozes, steering overshoots and the figure would run off.</summary>
+    private const float LongestSteeredFrame = 0.08f;
+
     // Below 0: as the driver has it.
     public float SteerRatio = -1;
     public float AheadDistance = -1;
@@ -32,6 +35,9 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
     private Quaternion _rotTarget = Quaternion.Identity;
     private Vector3 _lastStep;
     private float _lastStepLeft;
+
+    // Where the last frame left it on its way.
+    private Vector3? _walkedFrom;
 
     public float DefaultMovementSpeed { get; set; } = 2;
 
@@ -102,7 +108,7 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
         Steering.SetTargetRotation(_rotTarget, tolerance);
     }
 
-    public void ForcePosition(Vector3 pos) => Object.Position = pos;
+    public void ForcePosition(Vector3 pos) => (Object.Position, _walkedFrom) = (pos, null);
 
     public void AbortCurrentAnimation(float fadeTime) => GetAutoAnimationController().AbortCurrentAnimation(fadeTime);
 
@@ -172,6 +178,10 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
     {
         Tune();
         var wasWalking = Steering.Path != null;
+        if (wasWalking && World.Time.Delta > LongestSteeredFrame)
+        {
+            KeepToPath();
+        }
         var before = GetPosition();
         GoOnWithLastStep();
         Steering.Update();
@@ -180,6 +190,22 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
             BeginLastStep(before - GetPosition());
         }
         _mecaWrapper.Update(Steering);
+        _walkedFrom = Steering.Path != null ? GetPosition() : null;
+    }
+
+    /// <summary>Lays the step that it has just made along its path, and turns it to where that goes on.</summary>
+    private void KeepToPath()
+    {
+        if (_walkedFrom is { } from && Path.FloorPlaneDistance(from, GetPosition()) is > 0 and var stride)
+        {
+            ForcePosition(from);
+            ForcePosition(Steering.GetPathPosition(stride) with { Y = from.Y });
+        }
+        var ahead = (Steering.GetPathPosition(Steering.AheadDistance) - GetPosition()) with { Y = 0 };
+        if (ahead != Vector3.Zero)
+        {
+            ForceRotation(Angles.Looking(ahead, Vector3.UnitY));
+        }
     }
 
     // Jobs may drive the figure before it has woken.

@@ -99,6 +99,11 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
 
     private void LeaveIdle(IMecaDriver driver)
     {
+        // A walk that was over before its first step must not begin after all: nobody would end it.
+        if (!driver.IsWalkRequested())
+        {
+            animator.SetBool(WalkState, false);
+        }
         if (IsReady(driver))
         {
             MotionState = MotionState.PlayAnimation;
@@ -124,7 +129,8 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
 
     private void Walk(IMecaDriver driver, float dt)
     {
-        if (IsStateActive(WalkState) && driver.IsTurnAroundRequested())
+        // Who has arrived stops first and turns then, or he would walk away from his goal.
+        if (IsStateActive(WalkState) && driver.IsTurnAroundRequested() && !driver.IsStopRequested())
         {
             MotionState = MotionState.StartTurnAround;
             animator.SetBool(TurnAround, true);

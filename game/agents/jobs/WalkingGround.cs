@@ -79,7 +79,7 @@ public static class WalkingGround
             return null;
         }
         Cell[] sides = [Cell.GetCell(from.X, to.Y, 0), Cell.GetCell(to.X, from.Y, 0)];
-        return Array.FindAll(sides, side => network.IsCellFree(side, group)) is [var only] ? only : null;
+        return Array.FindAll(sides, side => network.IsCellClear(side, group)) is [var only] ? only : null;
     }
 
     /// <summary>Whether somebody can walk there in a straight line without brushing anything.</summary>
@@ -92,7 +92,7 @@ public static class WalkingGround
         for (var walked = 0f; walked < length; walked += Stride)
         {
             var place = from + ahead * walked;
-            if (network.IsCellBlocked(CellAt(place + side), group) || network.IsCellBlocked(CellAt(place - side), group))
+            if (!network.IsCellClear(CellAt(place + side), group) || !network.IsCellClear(CellAt(place - side), group))
             {
                 return false;
             }

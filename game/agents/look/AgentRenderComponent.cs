@@ -183,7 +183,7 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
         if (FXDudeFriendHighlighting is { } highlight
             && agent.Controller is HumanActorController figure
             && !InstanceManager.IsOwn
-            && ServiceLocator.Get<IFriendsManager>()?.Visits.GetVisitingFriend() is { ViewOnly: false }
+            && ServiceLocator.Get<IFriendsManager>().Visits.GetVisitingFriend() is { ViewOnly: false }
             && entity.HasModule<EmployeeDataProvider>())
         {
             agent.FriendHighlighting = highlight.Build(figure.Object);

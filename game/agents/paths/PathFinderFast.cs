@@ -25,6 +25,7 @@ public class PathFinderFast : IPathFinder
     private byte _openMarker = 1;
     private byte _closedMarker = 2;
     private volatile bool _stop;
+    private Func<int, int, int, int, int>? _extraCost;
 
     public PathFinderFast(PathNetwork.PathGroups[,]? grid)
     {
@@ -66,10 +67,14 @@ public class PathFinderFast : IPathFinder
 
     public void FindPathStop() => _stop = true;
 
-    public List<PathFinderNode>? FindPath(Cell start, Cell end, PathNetwork.PathGroups pathGroup)
+    public List<PathFinderNode>? FindPath(Cell start, Cell end, PathNetwork.PathGroups pathGroup) => FindPath(start, end, pathGroup, null);
+
+    /// <param name="extraCost">Of the step from one x and y to the next.</param>
+    public List<PathFinderNode>? FindPath(Cell start, Cell end, PathNetwork.PathGroups pathGroup, Func<int, int, int, int, int>? extraCost)
     {
         lock (_searching)
         {
+            _extraCost = extraCost;
             Stopped = false;
             _stop = false;
             var found = IsOnGrid(start.X, start.Y) && IsOnGrid(end.X, end.Y) && Search(start, end, pathGroup);
@@ -126,7 +131,7 @@ public class PathFinderFast : IPathFinder
             {
                 continue;
             }
-            var cost = node.G + (HeavyDiagonals && i > 3 ? 2 : 1);
+            var cost = node.G + (HeavyDiagonals && i > 3 ? 2 : 1) + (_extraCost?.Invoke(x, y, newX, newY) ?? 0);
             if (PunishChangeDirection && ((newX != x && horizontal == 0) || (newY != y && horizontal != 0)))
             {
                 cost += Math.Abs(newX - end.X) + Math.Abs(newY - end.Y);

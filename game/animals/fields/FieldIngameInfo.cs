@@ -43,7 +43,7 @@ public class FieldIngameInfo : IngameInfoWithTimer
         var left = _field?.CompletionTime?.GetRemainingSeconds();
         TimeLabel?.Text = left != null ? DateUtils.timeSpanString(left.Value, false) : "";
         TimeArea?.SetActive(left != null);
-        Waiting?.SetActive(left == null);
+        Waiting?.SetActive(left == null && _field?.IsWorkerWalking != true);
         // There is nothing left to buy, and the pin wants the place.
         if (left == 0)
             Hide(false);

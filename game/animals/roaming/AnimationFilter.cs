@@ -110,16 +110,13 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
             var (x, y) = CalcPivot(forward);
             ground.RotateAround90(new Point2D(x, y), TurnOf(animation));
         }
-        var (stepX, stepY) = GetPositionOffset(DirectionOf(animation), forward) ?? (0, 0);
-        for (var x = ground.X + stepX; x < ground.X2 + stepX; x++)
+        // All of a straight way counts: a run must not leap over water or rock to a spot where no villager can follow.
+        var way = DirectionOf(animation);
+        for (var steps = IsRotatingLeftOrRight(animation) ? way.Length : Math.Min(1, way.Length); steps <= way.Length; steps++)
         {
-            for (var y = ground.Y + stepY; y < ground.Y2 + stepY; y++)
-            {
-                if (!MayEnter(Cell.GetCell(x, y, 0)))
-                {
-                    return false;
-                }
-            }
+            var (stepX, stepY) = GetPositionOffset(way[..steps], forward) ?? (0, 0);
+            if (View.FreeGround.Any(ground.Translated(stepX, stepY, 0), cell => !MayEnter(cell)))
+                return false;
         }
         return true;
     }

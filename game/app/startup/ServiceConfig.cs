@@ -1,12 +1,15 @@
+using Hollbek.Animations;
 using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Tutorial;
+using Tuppets.Ui;
+using Tuppets.Villagers;
 
 namespace Tuppets.App;
 
 /// <summary>The composition of the game: its built-in settings, its services and who reads which element of a content manifest.</summary>
 public class ServiceConfig : IServiceLocatorConfig, IConfig
 {
-    private static readonly ILookup<string, Type> Types = typeof(ServiceConfig).Assembly.GetTypes().ToLookup(type => type.Name);
-
     private IGraphSerializer? _configData;
 
     /// <summary>Reads the settings. What they leave out has a default, which stands behind them.</summary>
@@ -45,11 +48,7 @@ public class ServiceConfig : IServiceLocatorConfig, IConfig
     public void ConfigureServiceLocator(ServiceManager locator)
     {
         foreach (var row in ServiceRows.All)
-        {
-            if (Find(row.Service) is not { } service || Find(row.Implementation) is not { } implementation)
-                continue;
-            locator.GetOrCreateEntry(service, null).FactoryMethod = Factory(implementation, row.Kind);
-        }
+            locator.GetOrCreateEntry(row.Service, null).FactoryMethod = Factory(row.Implementation, row.Kind);
     }
 
     /// <summary>These look-ups build their services, so they have a say in the order of the start.</summary>
@@ -58,35 +57,25 @@ public class ServiceConfig : IServiceLocatorConfig, IConfig
         var manifest = locator.GetService<IManifestLoader>();
         foreach (var (element, service) in ManifestLoaders)
         {
-            if (GetLoader(locator, service) is { } loader)
-                manifest.AddLoader(element, loader);
+            var loader = locator.GetInstance(service, null);
+            manifest.AddLoader(element, (loader as IProvidesGraphLoader)?.GraphLoader ?? (IGraphLoader)loader!);
         }
     }
 
     // "gameobjects" are read by the own park's manager, which the instance manager holds.
-    private static readonly (string Element, string Service)[] ManifestLoaders =
+    private static readonly (string Element, Type Service)[] ManifestLoaders =
     [
-        ("resources", "IResourceManager"),
-        ("gameobjects", "IInstanceManager"),
-        ("gamecomponents", "GameComponentRepository"),
-        ("tutorial", "TutorialFactory"),
-        ("tutorials", "TutorialFactory"),
-        ("tutorialPresets", "TutorialFactory"),
-        ("bodyparts", "IEmployeeManager"),
-        ("extensions", "IExtensionManager"),
-        ("avatars", "ISettingsManager"),
-        ("animations", "AnimationRepository"),
+        ("resources", typeof(IResourceManager)),
+        ("gameobjects", typeof(IInstanceManager)),
+        ("gamecomponents", typeof(GameComponentRepository)),
+        ("tutorial", typeof(TutorialFactory)),
+        ("tutorials", typeof(TutorialFactory)),
+        ("tutorialPresets", typeof(TutorialFactory)),
+        ("bodyparts", typeof(IEmployeeManager)),
+        ("extensions", typeof(IExtensionManager)),
+        ("avatars", typeof(ISettingsManager)),
+        ("animations", typeof(AnimationRepository)),
     ];
-
-    private static IGraphLoader? GetLoader(ServiceManager locator, string service)
-    {
-        return (Find(service) is { } type ? locator.GetInstance(type, null) : null) switch
-        {
-            null => null,
-            IProvidesGraphLoader provider => provider.GraphLoader,
-            var found => (IGraphLoader)found,
-        };
-    }
 
     private static Func<ServiceManager, object?> Factory(Type implementation, ServiceKind kind)
     {
@@ -97,14 +86,6 @@ public class ServiceConfig : IServiceLocatorConfig, IConfig
             ServiceKind.PerRequest => manager => manager.BuildInstance(implementation),
             _ => manager => built ??= manager.BuildInstance(implementation),
         };
-    }
-
-    private static Type? Find(string name)
-    {
-        var found = Types[name[(name.LastIndexOf('.') + 1)..]].Where(type => !name.Contains('.') || type.FullName == name).ToArray();
-        return found.Length <= 1
-            ? found.FirstOrDefault()
-            : throw new InvalidOperationException($"{found.Length} classes are called {name}: its row has to name the namespace.");
     }
 
     private void Append(string name, string text) => _configData!.CreateChildNode(name).Text = text;

@@ -8,8 +8,5 @@ public enum ServiceKind
     Alias,
 }
 
-/// <summary>
-/// One row of the composition: the service asked for and the class that serves. Both are names, so that a feature joins by
-/// having its classes; names that two features share are written with their namespace.
-/// </summary>
-public sealed record ServiceRow(string Service, string Implementation, ServiceKind Kind = ServiceKind.Singleton);
+/// <summary>One row of the composition: the service asked for and the class, or the other service, that serves.</summary>
+public sealed record ServiceRow(Type Service, Type Implementation, ServiceKind Kind);

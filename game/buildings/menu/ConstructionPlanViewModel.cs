@@ -28,6 +28,9 @@ public class ConstructionPlanViewModel : Component
     public Label SlotLockedText = null!;
     public SceneObject CultplaceLink = null!;
 
+    /// <summary>Tells that the level alone doesn't bring the plan.</summary>
+    public SceneObject QuestHint = null!;
+
     [NotCopied]
     public IConstructionPlan? Plan
     {
@@ -65,6 +68,7 @@ public class ConstructionPlanViewModel : Component
         {
             SelectButton.SetActive(false);
             CultplaceLink.SetActive(false);
+            QuestHint.SetActive(false);
             return;
         }
         Name.Text = VOConstructionPlan.GetName(PlanId);
@@ -94,7 +98,8 @@ public class ConstructionPlanViewModel : Component
         var (current, max) = (GetBuildsCurrent(), GetBuildsMax());
         var isAtLimit = max >= 1 && current >= max;
         var isUnlocked = plan.IsUnlocked();
-        var mayBuild = !isAtLimit && isUnlocked && plan.EvolutionLevel <= ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.Level;
+        var isInReach = plan.EvolutionLevel <= ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.Level;
+        var mayBuild = !isAtLimit && isUnlocked && isInReach;
         var research = isAtLimit ? null : NeededResearch;
         SelectButton.SetActive(mayBuild);
         LockedOverlay.SetActive(!mayBuild);
@@ -102,6 +107,7 @@ public class ConstructionPlanViewModel : Component
         SlotLockedText.Text = isAtLimit ? Loca.Get("construction_limit_reached", "current", $"{current}", "max", $"{max}")
             : research != null ? Loca.Get("construction_plan_needs_research") + " " + Loca.Get($"research_{research.Id}_name")
             : $"{Loca.Get("construction_plan_needs_evo")} {plan.EvolutionLevel}";
+        QuestHint.SetActive(!isAtLimit && !isUnlocked && research == null && isInReach);
         CultplaceLink.SetActive(research != null && !Researches!.IsResearching && Cultplace is { IsUpgrading: false });
     }
 }

@@ -1,5 +1,6 @@
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Park;
 
 namespace Tuppets.Buildings;
 
@@ -31,4 +32,10 @@ public class UpgradeInfo(VOUpgradeTemplate template, VOUpgrade? upgrade, int cur
         (upgrade == null ? template.UpgradeDuration : upgrade.CompletionTime?.GetRemainingSeconds()) is { } seconds ? DateUtils.timeSpanString(seconds, false) : "";
 
     public string Description => Loca.Get(template.Id + "_description");
+
+    /// <summary>The general picture of a stage is a hut. What stands under the open sky shows itself.</summary>
+    public string IconName => IsOpenAir ? "upgrades/" + template.Id : $"upgrades/upgrade_building_{template.Stage}";
+
+    private bool IsOpenAir => ServiceLocator.Get<IFactoryManager>().GetFactory<BuildingFactory>()?.GetTemplate(buildingId)?.building_type is { } type
+        && (type == BuildingType.SACRIFICE || type == BuildingType.EVENTBUILDING);
 }

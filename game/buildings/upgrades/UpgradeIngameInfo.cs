@@ -61,7 +61,7 @@ public class UpgradeIngameInfo : ResourceIngameInfo
     {
         var upgrade = Upgrade;
         TimeArea?.SetActive(upgrade?.CompletionTime != null);
-        Waiting?.SetActive(upgrade is { Started: true, CompletionTime: null });
+        Waiting?.SetActive(upgrade is { Started: true, CompletionTime: null } && Module?.IsWorkerWalking != true);
         if (upgrade?.CompletionTime?.GetRemainingSeconds() is not { } left)
         {
             TimeLabel?.Text = "";

@@ -79,7 +79,7 @@ public class UpgradeViewModel : ViewModelBehavior
         CompletionTime?.Text = info.CompletionText;
         TimeIcon?.SetActive(info.DisplaysTime);
         Description?.Text = info.Description;
-        UpgradeImage?.Sprite = IconUtils.GetIcon($"upgrades/upgrade_building_{stage.Stage}");
+        UpgradeImage?.Sprite = IconUtils.GetIcon(info.IconName);
         ShowState(info, IsLocked());
 
         var needs = stage.GetNeeds();

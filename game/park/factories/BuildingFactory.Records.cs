@@ -108,9 +108,9 @@ public partial class BuildingFactory
             try
             {
                 equipment.Template = ServiceLocator.Get<IEquipmentManager>().GetTemplate(equipment.EquipmentId);
-                if (equipment.Template is { } template && ServiceLocator.Get<IRepairManager>() is { } repairs)
+                if (equipment.Template is { } template)
                 {
-                    slot.AddRepairing(repairs.GetRepairing(template.ProductTemplate));
+                    slot.AddRepairing(ServiceLocator.Get<IRepairManager>().GetRepairing(template.ProductTemplate));
                     continue;
                 }
                 Logger.Log($"Nobody knows the equipment {equipment.EquipmentId} in a repair slot.", LogLevel.Warning);

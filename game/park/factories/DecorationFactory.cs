@@ -43,5 +43,6 @@ public class DecorationFactory(
                 break;
         }
         entity.AddModule(new PinModule(MessageBus, instanceManager));
+        entity.AddModule(new PropModule(instanceManager.Current.PathNetwork));
     }
 }

@@ -29,6 +29,8 @@ public sealed partial class PathNetwork : IDisposable
     public void Init()
     {
         Blockers.Clear();
+        _props.Clear();
+        _propCells = null;
         _cells = new PathGroups[Width, Height];
         _staticallyBlocked = new byte[Width, Height];
         for (var x = 0; x < Width; x++)
@@ -58,7 +60,8 @@ public sealed partial class PathNetwork : IDisposable
     }
 
     /// <summary>From the goal back to the start; empty when there is no way. The next search fills the same list again.</summary>
-    public List<PathFinderNode> FindPath(Cell from, Cell to, PathGroups group) => _pathFinder?.FindPath(from, to, group) ?? [];
+    public List<PathFinderNode> FindPath(Cell from, Cell to, PathGroups group) =>
+        (_props.Count > 0 ? _pathFinder?.FindPath(from, to, group, GetDetourCost) : null) ?? _pathFinder?.FindPath(from, to, group) ?? [];
 
     public bool IsCellBlocked(Cell cell, PathGroups group) => IsBlocked(cell.X, cell.Y, group);
 

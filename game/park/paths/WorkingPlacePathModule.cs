@@ -33,7 +33,9 @@ public class WorkingPlacePathModule : PathBlockerModule
         var stage = building?.UpgradeStage ?? 0;
         // A place of research looks different at each stage, the others only grow.
         var isExact = building?.BuildingType == BuildingType.RESEARCH;
+        var needsRoom = _spots.Current.Any(HasRoom);
         var free = _spots.Free
+            .Where(spot => !needsRoom || HasRoom(spot))
             .Where(spot => spot.ActivityType == work && (isExact ? spot.UpgradeLevel == stage : spot.UpgradeLevel <= stage))
             .ToArray();
         return free.Length == 0 ? null : free[World.Current.Random.Next(free.Length)];
@@ -50,4 +52,8 @@ public class WorkingPlacePathModule : PathBlockerModule
 
     /// <param name="cells">Counted from the object's anchor.</param>
     protected virtual CellSet OnGround(CellSet cells) => cells.Translated(Owner.Spatial.Cell.X, Owner.Spatial.Cell.Y, 0);
+
+    /// <summary>Those of the smallest sites lie next door, where something else may stand.</summary>
+    private bool HasRoom(AnimationSpotComponent spot) =>
+        WalkingGround.CellAt(spot.Position) is var cell && (Owner.Spatial.Occupies(cell) || PathNetwork.IsCellClear(cell, PathNetwork.PathGroups.UnassignedDudes));
 }

@@ -24,6 +24,9 @@ public abstract partial class IngameInfo
     private float _height;
     private int _knownRevision = -1;
 
+    /// <summary>False: it rather leaves the screen at the top than hides its entity's pins.</summary>
+    protected virtual bool MayCoverPins => true;
+
     protected override float Scale => _pop * (1 + ((Zoom - 1) * ZoomShare));
 
     protected override void OnAwake()
@@ -55,8 +58,8 @@ public abstract partial class IngameInfo
 
     protected override Vector2 KeepInBounds(Vector2 place)
     {
-        if (PinUIRenderManager.Instance?.TopOfPins(Entity) is { } pins)
-            place.Y = MathF.Max(place.Y, pins + Tail);
+        var abovePins = PinUIRenderManager.Instance?.TopOfPins(Entity) + Tail;
+        place.Y = MathF.Max(place.Y, abovePins ?? place.Y);
 
         // It gives way to the edges, but no further than its tail still points at the entity.
         var size = Object.Rect!.Size * Object.LocalScale.X;
@@ -64,7 +67,7 @@ public abstract partial class IngameInfo
         var foot = WorldToViewPortPoint(_foot);
         var x = MathF.Max((size.X / 2) + Edge, MathF.Min(place.X, room.X - (size.X / 2) - Edge));
         var slack = MathF.Max(0, (size.X / 2) - Edge);
-        var y = MathF.Min(place.Y, MathF.Max(room.Y - Counters - size.Y, foot.Y));
+        var y = abovePins != null && !MayCoverPins ? place.Y : MathF.Min(place.Y, MathF.Max(room.Y - Counters - size.Y, foot.Y));
         var kept = new Vector2(Math.Clamp(x, place.X - slack, place.X + slack), y);
         if (Object.Find("tail")?.Rect is { } tail)
             tail.AnchoredPosition = tail.AnchoredPosition with { X = (place.X - kept.X) / Object.LocalScale.X };

@@ -39,6 +39,9 @@ public abstract partial class IngameInfo : MoveToGameObject, IViewModel
     /// <summary>It closes also for a player who keeps panels open.</summary>
     public virtual bool IgnoreAlwaysShow => false;
 
+    /// <summary>It stays for hours and can't be closed, so it lies behind the pins: it would hide a neighbour's tick.</summary>
+    public virtual bool IsLasting => false;
+
     protected static IMessageBus MessageBus => ServiceLocator.Get<IMessageBus>();
 
     /// <summary>Called once, when the panel knows its entity.</summary>

@@ -9,6 +9,9 @@ namespace Tuppets.Tutorial;
 /// <summary>Keeps the panels over the park, one of a type for each entity. A tap elsewhere closes them.</summary>
 public sealed class IngameInfoManager : Component
 {
+    /// <summary>For the panels that <see cref="IngameInfo.IsLasting"/> says it of.</summary>
+    public SceneObject? BehindPins;
+
     private const string Folder = "Prefabs/UI/Infos/";
 
     [ThreadStatic]
@@ -60,8 +63,11 @@ public sealed class IngameInfoManager : Component
         // They belong to the own park, and are in the way of what is being placed.
         var areSeen = _panels.Count == 0
             || (ServiceLocator.Get<IInstanceManager>().IsOwn && ServiceLocator.Get<IInputManager>().GetCurrentInputMode() is not IPlacementInputMode);
-        if (Get<CanvasGroup>() is { } group && group.BlocksPointer != areSeen)
-            (group.Alpha, group.BlocksPointer) = (areSeen ? 1 : 0, areSeen);
+        foreach (var layer in (ReadOnlySpan<SceneObject?>)[Object, BehindPins])
+        {
+            if (layer?.Get<CanvasGroup>() is { } group && group.BlocksPointer != areSeen)
+                (group.Alpha, group.BlocksPointer) = (areSeen ? 1 : 0, areSeen);
+        }
     }
 
     protected override void OnDestroyed()
@@ -86,7 +92,8 @@ public sealed class IngameInfoManager : Component
     {
         var name = message.IngameInfo.Name;
         var template = World.Assets.TryLoad<Template>(Folder + name) ?? throw new InvalidOperationException($"The panel {name} has no template.");
-        var panel = Things.Copy(template.Prototype, Object).Get<IngameInfo>() ?? throw new InvalidOperationException($"{name} is no panel.");
+        var layer = template.Prototype.Get<IngameInfo>() is { IsLasting: true } ? BehindPins : null;
+        var panel = Things.Copy(template.Prototype, layer ?? Object).Get<IngameInfo>() ?? throw new InvalidOperationException($"{name} is no panel.");
         panel.Object.Name = name;
         (panel.Entity, panel.Config, panel.RootCanvasRect) = (message.Entity, message.Config, Object);
         _panels.Add(panel);

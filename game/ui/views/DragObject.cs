@@ -31,7 +31,8 @@ public class DragObject : Component, IBeginDrag, IDrag, IEndDrag
     protected override void Awake()
     {
         _manager = ServiceLocator.Get<DragDropManager>();
-        _data = Get<IDragObjectDataProvider>() ?? GetAbove<IDragObjectDataProvider>() ?? throw new InvalidOperationException("no IDragObjectDataProvider found on gameObject with DragObject component");
+        _data = Get<IDragObjectDataProvider>() ?? GetAbove<IDragObjectDataProvider>()
+            ?? throw new InvalidOperationException("no IDragObjectDataProvider found on gameObject with DragObject component");
     }
 
     // Nobody would hear of the end of its drag any more.

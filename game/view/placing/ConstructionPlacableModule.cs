@@ -131,7 +131,7 @@ public sealed partial class ConstructionPlacableModule : GenericEntityPlacableMo
         var paths = InstanceManager.Own.PathNetwork;
         var taken = Entity.EntityManager.GetEntities().Where(other => other != villager && other.HasModule<EmployeeDataProvider>()).Select(other => other.Spatial.Cell).ToHashSet();
         var outside = Entity.Spatial.OccupiedCells.GetBorderingCells()
-            .Where(cell => cell.Z == 0 && paths.IsCellFree(cell, PathNetwork.PathGroups.UnassignedDudes) && !taken.Contains(cell))
+            .Where(cell => cell.Z == 0 && paths.IsCellClear(cell, PathNetwork.PathGroups.UnassignedDudes) && !taken.Contains(cell))
             .MinBy(cell => Vector3.DistanceSquared(WalkingGround.CenterOf(cell), place));
         agent.CancelCurrentJob();
         figure.StopMove();

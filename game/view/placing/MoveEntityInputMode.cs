@@ -83,8 +83,9 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
 
     public bool CanMoveEntityToCave()
     {
+        // The cave keeps only finished stages: one that outlasts its festival would be lost with its materials.
         var isKept = _entity.GetModule<DecorationDataProvider>() is { Data: not null, Template.DecorationType: not DecorationType.TimeSkip }
-            || _entity.GetModule<IEventBuildingModule>() is { IsEventRunning: false };
+            || (_entity.GetModule<IEventBuildingModule>() is { IsEventRunning: false } && EntityRemoveable() != RemovableResult.UpgradeRunning);
         return isKept && ServiceLocator.Get<IUserManager>().User.EvoLevel >= LeastCaveLevel;
     }
 

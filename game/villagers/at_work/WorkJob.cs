@@ -85,7 +85,7 @@ public abstract class WorkJob(EmployeeDataProvider employee, PathNetwork pathNet
     protected Cell FreeCellAt(Vector3 place, PathNetwork.PathGroups groups)
     {
         var own = WalkingGround.CellAt(place);
-        return View.CellExtensions.GetSurroundingCells(own, 2, 2).Append(own).Where(cell => pathNetwork.IsCellFree(cell, groups))
+        return View.CellExtensions.GetSurroundingCells(own, 2, 2).Append(own).Where(cell => pathNetwork.IsCellClear(cell, groups))
             .MinBy(cell => Vector3.DistanceSquared(WalkingGround.CenterOf(cell), place)) ?? pathNetwork.GetNextFreeCell(own, groups);
     }
 

@@ -65,7 +65,7 @@ public partial class WorkingPlaceAssignmentModule(
         var covered = Owner.Spatial.OccupiedCells;
         var border = (WorkingPlaceType == WorkingPlaceType.MATERIAL_SUPPLIER ? covered.GetInnerBorderCells() : covered.GetBorderCells())
             .Where(cell => cell is { X: >= 0, Y: >= 0 }).ToArray();
-        return Nearest(border.Where(cell => pathNetwork.IsCellFree(cell, AllowedPathGroups)))
+        return Nearest(border.Where(cell => pathNetwork.IsCellClear(cell, AllowedPathGroups)))
             ?? Nearest(border.Select(cell => pathNetwork.GetNextFreeCell(cell, AllowedPathGroups)));
 
         Cell? Nearest(IEnumerable<Cell> cells) => cells.MinBy(cell => Math.Abs(cell.X - start.X) + Math.Abs(cell.Y - start.Y));
@@ -93,6 +93,11 @@ public partial class WorkingPlaceAssignmentModule(
     public virtual void Assign(EmployeeDataProvider employee)
     {
         var cause = CouldAccept(employee);
+        // A stage that is only planned and a circle that is busy have their rules of work, but no work.
+        if (cause == HasJobResultType.None && (WorkingPlaceType == WorkingPlaceType.UPGRADE_BUILDING || WorkingPlaceType == WorkingPlaceType.PRAY))
+        {
+            return;
+        }
         if (cause != HasJobResultType.Accept && cause != HasJobResultType.None)
         {
             VisualizeCause(cause, employee);

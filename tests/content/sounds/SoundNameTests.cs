@@ -16,7 +16,8 @@ public partial class SoundNameTests
             .Concat(File.ReadLines(folders.Full("sounds/names.txt")).Select(line => line.Split('\t')[0])).ToHashSet();
         string game = Path.Combine(folders.Sources, "..", "game");
         var code = Directory.GetFiles(game, "*.cs", SearchOption.AllDirectories).Select(file => (file, Names: InCode().Matches(File.ReadAllText(file))));
-        var templates = folders.FilesBelow("resources").Where(file => file.EndsWith(".xml", StringComparison.Ordinal)).Select(file => (file, Names: InTemplates().Matches(File.ReadAllText(folders.Full(file)))));
+        var templates = folders.FilesBelow("resources").Where(file => file.EndsWith(".xml", StringComparison.Ordinal))
+            .Select(file => (file, Names: InTemplates().Matches(File.ReadAllText(folders.Full(file)))));
         var asked = code.Concat(templates).SelectMany(place => place.Names.Select(name => (place.file, Name: name.Groups.Values.Skip(1).First(group => group.Success).Value))).ToList();
         Assert.Superset(new HashSet<string> { "atmo_loop_neu", "Introtheme_p2", "menu_open", "haemmern_sound", "lightning" }, asked.Select(sound => sound.Name).ToHashSet());
         Assert.DoesNotContain(asked, sound => !known.Contains(sound.Name));

@@ -61,7 +61,8 @@ public class LandTests
             Assert.True(things.Count(thing => thing.Id == needed && thing.Cells.All(IsNear)) >= 2, needed);
 
         // Hut, bench and two more, each with a way around it.
-        var closed = File.ReadLines(Path.Combine(ContentFolders.Find().Artifacts, "resources/BlockedCells.txt")).Select(line => line.Split(',')).Select(pair => (int.Parse(pair[0]), int.Parse(pair[1])));
+        var closed = File.ReadLines(Path.Combine(ContentFolders.Find().Artifacts, "resources/BlockedCells.txt"))
+            .Select(line => line.Split(',')).Select(pair => (int.Parse(pair[0]), int.Parse(pair[1])));
         var free = Lands["Level01"].Where(IsNear).Except(closed).Except(things.SelectMany(thing => thing.Cells)).ToHashSet();
         var lots = 0;
         foreach (var (x, y) in Lands["Level01"])

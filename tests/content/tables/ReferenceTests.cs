@@ -121,7 +121,8 @@ public class ReferenceTests
         [
             "energy_gain_per_minute", "refill_energy_factor", "refill_food_factor", "buy_foodbar_space_size", "buy_warehouse_space_size", "warehouse_price_exponent",
             "clothes_repair_discount", "production_xp_multiplier", "evolevel_client_max", "pray_reward", "pray_time", "employee_max_lifespan", "employee_needs_partner_start_age",
-            .. Enumerable.Range(1, 4).SelectMany(n => new[] { $"employee_life_phase_{n}_start", $"working_option_{n}_duration_factor", $"working_option_{n}_amount_factor", $"working_option_{n}_mana_factor" }),
+            .. Enumerable.Range(1, 4).SelectMany(n => new[] { $"employee_life_phase_{n}_start", $"working_option_{n}_duration_factor",
+                $"working_option_{n}_amount_factor", $"working_option_{n}_mana_factor" }),
         ];
         var known = ((JObject)Tables.Table("constants")).Properties().Select(constant => constant.Name).ToHashSet();
         Assert.Subset(known, constants.ToHashSet());
@@ -159,5 +160,6 @@ public class ReferenceTests
 
     static IEnumerable<JToken> Stages => Tables.Rows("prototypes.buildings").SelectMany(building => building["upgrades"] as JArray ?? []);
 
-    static IEnumerable<JToken> Rewards => Tables.Names.SelectMany(name => ((JContainer)Tables.Table(name)).Descendants().OfType<JObject>()).Where(one => one["params"] is JObject && one["type"] != null);
+    static IEnumerable<JToken> Rewards => Tables.Names.SelectMany(name => ((JContainer)Tables.Table(name)).Descendants().OfType<JObject>())
+        .Where(one => one["params"] is JObject && one["type"] != null);
 }

@@ -61,7 +61,8 @@ internal static class SmallFigure
         Add("COLOR_0", places.SelectMany(_ => new[] { 1f, 1, 1, 1 }), DimensionType.VEC4);
         Add("WEIGHTS_0", places.SelectMany(_ => new[] { 1f, 0, 0, 0 }), DimensionType.VEC4);
         var joints = model.CreateAccessor();
-        joints.SetVertexData(model.UseBufferView(new byte[] { 0, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0 }, 0, null, 4, BufferMode.ARRAY_BUFFER), 0, 3, new AttributeFormat(DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, false));
+        joints.SetVertexData(model.UseBufferView(new byte[] { 0, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0 }, 0, null, 4, BufferMode.ARRAY_BUFFER),
+            0, 3, new AttributeFormat(DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, false));
         primitive.SetVertexAccessor("JOINTS_0", joints);
         var indices = model.CreateAccessor();
         indices.SetIndexData(model.UseBufferView(new byte[] { 0, 0, 1, 0, 2, 0 }, 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, 3, IndexEncodingType.UNSIGNED_SHORT);

@@ -83,7 +83,8 @@ public sealed class UiWorld : TestWorld
 
     private static string AtlasIndex()
     {
-        var glyphs = Enumerable.Range(32, 95).Append('•').Select(code => string.Create(CultureInfo.InvariantCulture, $"\"{code}\":[0,0,{(code == 32 ? 0 : 10)},10,0,-0.7,{(code == 32 ? 0 : 0.5)},0.7,0.5]"));
+        var glyphs = Enumerable.Range(32, 95).Append('•')
+            .Select(code => string.Create(CultureInfo.InvariantCulture, $"\"{code}\":[0,0,{(code == 32 ? 0 : 10)},10,0,-0.7,{(code == 32 ? 0 : 0.5)},0.7,0.5]"));
         return $$"""
             {"scale":1,"edge":0.7,"range":0.3,"symbols":{"tick":57347},
              "sprites":{"white":[0,0,8,8,0,0,0,0,0,0],"field":[0,10,64,64,0,0,0,0,0,0],"ramp":[0,80,8,32,0,0,0,0,0,0],

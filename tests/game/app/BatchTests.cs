@@ -148,7 +148,8 @@ public sealed class BatchTests : IDisposable
         new GameFocusChangeForegroundCommand().Execute();
         var now = DateUtils.GetTime() / 1000;
         Assert.Contains(
-            $$$"""[{"command_name":"focusChangedForeground","timestamp":0},{"command_name":"focusChangedBackground","timestamp":{{{now}}}},{"command_name":"focusChangedForeground","timestamp":{{{now}}}}]""",
+            $$$"""[{"command_name":"focusChangedForeground","timestamp":0},{"command_name":"focusChangedBackground","timestamp":{{{now}}}},"""
+                + $$$"""{"command_name":"focusChangedForeground","timestamp":{{{now}}}}]""",
             _session.Transport.Sent[0].postData);
     }
 

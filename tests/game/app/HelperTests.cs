@@ -49,7 +49,8 @@ public sealed class HelperTests : IDisposable
     public void Versions_have_three_parts()
     {
         _world.System<Device>().AppVersion = "2.7.113";
-        Assert.Equal((2, 7, 113, "2.7"), (GameVersionUtilities.GetMajorRelease(), GameVersionUtilities.GetMinorRelease(), GameVersionUtilities.GetCurrentBuildNumber(), GameVersionUtilities.GetGameRelease()));
+        Assert.Equal((2, 7, 113, "2.7"),
+            (GameVersionUtilities.GetMajorRelease(), GameVersionUtilities.GetMinorRelease(), GameVersionUtilities.GetCurrentBuildNumber(), GameVersionUtilities.GetGameRelease()));
     }
 
     [Fact]

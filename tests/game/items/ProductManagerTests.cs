@@ -126,7 +126,8 @@ public sealed class ProductManagerTests : IDisposable
         Assert.Equal((5, 0), (_stock[ProductManager.PRODUCT_CURRENCY_PREMIUM], _stock["wood"]));
         Assert.Equal(3, _stock.Counts.GetStatValue("wood_collected"));
         Assert.Contains(
-            """{"command_name":"buyMissingProducts","price_payed":4,"added_products":[{"product_id":"wood","amount":3}],"object_type":"site"},{"command_name":"removeProductsFromWarehouse","product_id":"wood","amount":5}""",
+            """{"command_name":"buyMissingProducts","price_payed":4,"added_products":[{"product_id":"wood","amount":3}],"object_type":"site"},"""
+                + """{"command_name":"removeProductsFromWarehouse","product_id":"wood","amount":5}""",
             _stock.Park.SendBatch());
     }
 

@@ -23,7 +23,8 @@ public sealed class PagedListTests : IDisposable
         };
     }
 
-    private string Shown => string.Join(' ', _list.GetComponents().Select(row => row.Text)) + $" | {_pager.Label!.Text} {(_pager.PrevPage.Interactable ? '<' : '-')}{(_pager.NextPage.Interactable ? '>' : '-')}";
+    private string Shown => string.Join(' ', _list.GetComponents().Select(row => row.Text))
+        + $" | {_pager.Label!.Text} {(_pager.PrevPage.Interactable ? '<' : '-')}{(_pager.NextPage.Interactable ? '>' : '-')}";
 
     public void Dispose() => _views.Dispose();
 

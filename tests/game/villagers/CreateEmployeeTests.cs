@@ -36,8 +36,10 @@ public sealed class CreateEmployeeTests : IDisposable
         _tribe.Arrive();
         new GrantExtraEmployeeCommand(3, WorkerType.External, null, 5).Execute();
         var villager = (VOEmployee)Assert.Single(_tribe.Villagers);
-        var sent = JObject.Parse(System.Net.WebUtility.UrlDecode(_tribe.Yard.Park.SendBatch()) is var text ? text[text.IndexOf('{')..] : "").Descendants().OfType<JObject>().First(entry => entry["forced_id"] != null);
-        Assert.Equal(("createRewardExtraEmployee", villager.Id, "Female", 3, 5), ((string?)sent["command_name"], (string?)sent["forced_id"], (string?)sent["gender"], (int)sent["lifePhase"]!, (int)sent["skill_points"]!));
+        var sent = JObject.Parse(System.Net.WebUtility.UrlDecode(_tribe.Yard.Park.SendBatch()) is var text ? text[text.IndexOf('{')..] : "")
+            .Descendants().OfType<JObject>().First(entry => entry["forced_id"] != null);
+        Assert.Equal(("createRewardExtraEmployee", villager.Id, "Female", 3, 5),
+            ((string?)sent["command_name"], (string?)sent["forced_id"], (string?)sent["gender"], (int)sent["lifePhase"]!, (int)sent["skill_points"]!));
         Assert.Equal((villager.EmployeeNameId, 7, 3), ((string?)sent["name"], sent["inventory"]!.First!.First!.Count(), sent["hairColor"]!.Count()));
         Assert.Equal(5ul, villager.Experience.Points);
     }
@@ -61,7 +63,8 @@ public sealed class CreateEmployeeTests : IDisposable
     public void The_least_used_shape_wins(uint phase, string expected)
     {
         var shapes = new Core.XmlGraphSerializerFactory().CreateSerializer("parts", """
-            <parts type="hair"><part id="a" minPhase="1" maxPhase="2"/><part id="b" minPhase="3" maxPhase="4"/><part id="c" minPhase="1" maxPhase="4"/><part id="d" minPhase="1" maxPhase="4" category="Cloth"/></parts>
+            <parts type="hair"><part id="a" minPhase="1" maxPhase="2"/><part id="b" minPhase="3" maxPhase="4"/><part id="c" minPhase="1" maxPhase="4"/>
+              <part id="d" minPhase="1" maxPhase="4" category="Cloth"/></parts>
             """);
         var definition = new BodyPartDefinition(shapes, "male");
         foreach (var variant in shapes.GetChildNodes("part"))

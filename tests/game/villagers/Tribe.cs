@@ -21,7 +21,8 @@ public sealed class Tribe : IDisposable
         """;
 
     private const string Shapes = """
-        <manifest><bodyparts gender="Male"><parts type="face"><part id="face_a" minPhase="1" maxPhase="2"/><part id="face_b" minPhase="3" maxPhase="4"/><part id="face_c" minPhase="1" maxPhase="4"/></parts>
+        <manifest><bodyparts gender="Male"><parts type="face"><part id="face_a" minPhase="1" maxPhase="2"/><part id="face_b" minPhase="3" maxPhase="4"/>
+          <part id="face_c" minPhase="1" maxPhase="4"/></parts>
         <parts type="hat"><part id="hat_x" minPhase="1" maxPhase="4" category="cloth"/></parts></bodyparts>
         <bodyparts gender="female"><parts type="face"><part id="face_a" minPhase="1" maxPhase="4"/></parts></bodyparts></manifest>
         """;

@@ -12,7 +12,8 @@ public sealed class VOEmployeeTests : IDisposable
         "living_place_id":null,"worker_type":2,"parents":["m","f"],
         "colors":{"hair":[0.1,0.2,0.3],"skin":[0.5,0.5,0.5],"cloth":[1,0,0],"shoe":[0,1,0],"accessory":[0,0,1]},"parts":["face_a","","cloth_hide"],
         "experience":{"current":5,"max":100,"points":2,"points_total":3,"bonus_factor":1.5},"age":144000,"life_phase":3,"life_span":3542400,
-        "inventory":{"slots":[{"_id":"p1","locked":false,"categories":[],"dye_color":2,"equipment":{"equipment_id":"axe","durability":7.5}},{"_id":"p2","locked":true,"categories":[8],"dye_color":0,"equipment":null}]},
+        "inventory":{"slots":[{"_id":"p1","locked":false,"categories":[],"dye_color":2,"equipment":{"equipment_id":"axe","durability":7.5}},
+          {"_id":"p2","locked":true,"categories":[8],"dye_color":0,"equipment":null}]},
         "skills":[{"skill_id":"skill_digger","level":4,"skill_type":"harvest_material"},{"skill_id":"new_one","level":1,"skill_type":"construct"}]}
         """;
 
@@ -40,7 +41,8 @@ public sealed class VOEmployeeTests : IDisposable
         Assert.Equal(["face_a", "", "cloth_hide"], ooma.Parts);
         Assert.Equal((5ul, 100ul, 2ul, 3ul, 1.5f), (ooma.Experience.Current, ooma.Experience.Max, ooma.Experience.Points, ooma.Experience.PointsTotal, ooma.Experience.BonusFactor));
         Assert.Equal((144_000ul, 3u, 3_542_400ul), (ooma.Age, ooma.LifePhase, ooma.LifeSpan));
-        Assert.Equal(["4 skill_digger harvest_material 0.2", "1 new_one construct 0"], ooma.Skills.Select(skill => $"{skill.Level} {skill.Template.Id} {skill.Template.skill_type} {skill.GetBonus():0.##}"));
+        Assert.Equal(["4 skill_digger harvest_material 0.2", "1 new_one construct 0"],
+            ooma.Skills.Select(skill => $"{skill.Level} {skill.Template.Id} {skill.Template.skill_type} {skill.GetBonus():0.##}"));
         IEmployeeInventory pockets = ooma.Inventory!;
         Assert.Same(ooma, pockets.Employee);
         Assert.Equal(["p1 False 0 Green axe 7.5", "p2 True 1 None  "], pockets.Slots.Select(slot =>

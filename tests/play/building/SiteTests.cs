@@ -43,6 +43,8 @@ public sealed class SiteTests
     }
 
     [Theory]
+    [InlineData("construction_torch")]
+    [InlineData("construction_fence")]
     [InlineData("construction_lily_pond")]
     [InlineData("construction_workbench")]
     [InlineData("construction_storage_hut")]
@@ -77,6 +79,29 @@ public sealed class SiteTests
         game.AssertBothSidesAgree();
 
         static Vector3 Place(EmployeeDataProvider villager) => villager.Owner.GetModule<AgentModule>()!.Controller!.GetPosition();
+    }
+
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.35f)]
+    [InlineData(1f)]
+    public void Builders_find_their_site_and_stay_there_in_the_long_frames_of_a_window_that_dozes(float seconds)
+    {
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Food(30).SuppliedSite(Kitchen));
+        var site = game.Site(Kitchen);
+        foreach (var villager in game.Villagers)
+        {
+            game.Tap(villager);
+            game.Tap(site.Owner);
+        }
+        var middle = View.CellMiddles.MiddleAt(site.Owner.Spatial.OccupiedCells, 0);
+        for (var passed = 0f; passed < 90; passed += seconds)
+        {
+            game.World.Step(seconds);
+            if (passed > 20)
+                Assert.All(game.Villagers, builder => Assert.InRange(Vector3.Distance(builder.Owner.GetModule<AgentModule>()!.Controller!.GetPosition(), middle), 0, 4.5f));
+        }
+        Assert.Equal(3, site.GetWorkers().Length);
     }
 
     [Fact]

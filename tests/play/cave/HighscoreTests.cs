@@ -17,8 +17,12 @@ public sealed class HighscoreTests
 
         var window = Enter(game);
         var popup = game.UntilShown<SetAccountNotification>();
-        foreach (var reason in new[] { ValidatedCredentialsMessage.Reason.Refused, ValidatedCredentialsMessage.Reason.UsernameAllreadyGiven })
-            game.Get<Core.IMessageBus>().Publish(new ValidatedCredentialsMessage(this, reason));
+        game.Get<Core.IMessageBus>().Publish(new ValidatedCredentialsMessage(this, ValidatedCredentialsMessage.Reason.Refused));
+
+        // A neighbour's name would mark two rows as the player's own.
+        game.Type("username/field", "River Folk");
+        game.Tap("submit");
+        game.Wait(1);
         Assert.Contains(Loca.Get("username_already_in_use"), popup.TxtNameInvalid.Text);
         Assert.Empty(fetched);
 

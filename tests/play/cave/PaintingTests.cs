@@ -80,9 +80,9 @@ public sealed class PaintingTests
         Assert.Equal([Box, Box, hunt, Box], game.Get<IPaintingsManager>().GetPaintingBoxes().Select(box => box.PaintingBoxId.Value));
         game.AssertBothSidesAgree();
 
-        App.Bootstrap.Instance.ReloadGame();
-        game.Wait(1);
-        game.UntilRunning();
+        game.Expect(App.Loca.Get("popup_app_restart_requested_title"));
+        ReloadTests.Reload(game);
+        game.Enter();
         var reward = JObject.Parse($$"""{"type":"PaintingBox","params":{"painting_box_id":"{{hunt}}","amount":"3"} }""");
         game.Ask(player =>
         {
@@ -109,29 +109,47 @@ public sealed class PaintingTests
     }
 
     [Fact]
-    public void A_sacrifice_brings_a_box_whose_part_is_painted()
+    public void Gifts_at_the_altar_bring_the_last_part_of_a_picture_which_makes_gathering_faster()
     {
-        using var game = PlayedGame.Start(park => park.Level(25).NoQuests().Building(Wishing.Altar, stage: 1).With(_ => park.Last["sacrifice_current"] = 700));
+        const string picture = "painting_hunt_2", tree = "firtree";
+        using var game = PlayedGame.Start(park =>
+        {
+            park.Level(18).NoQuests().Unlock("feature_working_options").Food(50).Goods("product_plank", 1).Painted(picture, 8).Building(Wishing.Altar, stage: 1).Last["sacrifice_current"] = 395;
+            park.Player.Call.Tables.Row("products.paintings", picture)["parts"]![8]!["rarity"] = 100_000_000;
+        });
+        var before = TimeGathering();
         game.OpenAltar();
+        game.Drag(game.Tile("product_plank").Face, "DropSlot");
+        game.Answer("OK");
         game.Tap("SelectionButton");
         game.Wait(1);
         game.Tap("SacrificeWindow/next");
         game.Wait(1);
         game.Tap(game.Wish("sacrifice_paint_hunt").ButtonStart);
         game.Wait(1);
-        game.ComeBack(TimeSpan.FromHours(12));
+        game.ComeBack(TimeSpan.FromHours(3.1));
         game.TapPinOver(Wishing.Altar, SacrificeEntityModule.FinishPinType);
         game.Answer("OK");
-        var box = Assert.Single(game.Get<IPaintingsManager>().GetPaintingBoxes());
         game.AssertBothSidesAgree();
+        game.ComeBack(TimeSpan.Zero);
 
         Enter(game);
-        game.Tap(box.Template!.Theme.ToString());
+        game.Tap("Hunt");
         game.Tap("PaintBox#1");
         game.Tap("BtnUsePart");
         game.Wait(1.5f);
-        Assert.False(game.Get<IPaintingsManager>().GetUserPaintings().Select(painting => painting.GetPart(box.PartId)).Single(part => part?.AlreadyAdded == true)!.PendingActivation);
-        game.AssertBothSidesAgree();
+        Assert.False(game.Get<IPaintingsManager>().GetUserPainting(picture)!.GetPart(picture + "_part_9")!.PendingActivation);
+        game.Back();
+        Assert.Equal(0.92, (double)TimeGathering() / before, 2);
+
+        long TimeGathering()
+        {
+            game.Send(0, tree, 3);
+            var seconds = game.Supplier(tree).CompletionTime!.GetRemainingSeconds();
+            game.AssertBothSidesAgree();
+            game.Supplier(tree).CallWorkersBack();
+            return seconds;
+        }
     }
 
     [Fact]

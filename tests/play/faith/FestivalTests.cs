@@ -68,6 +68,21 @@ public sealed class FestivalTests
     }
 
     [Fact]
+    public void A_stage_that_outlasts_the_festival_keeps_the_ground_out_of_the_cave()
+    {
+        using var game = PlayedGame.Start(park => Prepare(park, TimeSpan.FromHours(1)));
+        game.Tap(Ground);
+        StartStage(game);
+        game.Skip(TimeSpan.FromHours(1.1));
+        game.ClosePopups();
+        game.Hold(Ground);
+        Assert.Empty(game.Controls("PlacementButtons/cave"));
+        game.Tap("PlacementButtons/remove");
+        Assert.Equal("They are still building", game.UntilPopup()!.Content);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void Other_kinds_are_read_by_their_type_and_count_while_they_run()
     {
         string[] kinds = ["produce_challenge", "collect_challenge", "cashback_challenge", "evolevel", "timed_gift_challenge"];
@@ -204,11 +219,16 @@ public sealed class FestivalTests
 
     private static void Improve(PlayedGame game)
     {
+        StartStage(game);
+        game.Staff(Ground, 0);
+    }
+
+    private static void StartStage(PlayedGame game)
+    {
         game.Tap("EventBuildingIngameInfo/UpgradeButton");
         game.Wait(1);
         game.Tap(game.UntilShown<UpgradeView>().Object.AllBelow<UpgradeViewModel>().Single(card => card.UpgradeInfo?.MayUpgrade == true).UpgradeButton!);
         game.Tap("UpgradeIngameInfo/StartButton");
-        game.Staff(Ground, 0);
     }
 
     private static void TakePresent(PlayedGame game)

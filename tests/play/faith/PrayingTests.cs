@@ -81,6 +81,20 @@ public sealed class PrayingTests
     }
 
     [Fact]
+    public void The_shards_wait_until_the_basket_has_room()
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Research(Religion).Goods(Shard, 0).FreeSpace(0));
+        game.Staff(Circle, 0);
+        game.Skip(TimeSpan.FromHours(6.1));
+        game.ClosePopups();
+        game.TapPinOver(Circle, PrayingEntityModule.FinishPinType);
+        Assert.Equal((App.Loca.Get("warehouse_full_popup_title"), 0), (game.UntilPopup()!.Title, game.Stock(Shard)));
+        game.ClosePopups();
+        game.Until("the pin is back", () => game.PinOver(Circle, PrayingEntityModule.FinishPinType) != null, 4);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void Nobody_prays_before_the_tribe_knows_how_or_while_the_circle_is_busy()
     {
         using (var early = PlayedGame.Start(park => park.Level(7).NoQuests()))

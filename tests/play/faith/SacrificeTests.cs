@@ -85,7 +85,8 @@ public sealed class SacrificeTests
     [Fact]
     public void The_bowl_says_what_it_does_not_take()
     {
-        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Goods(Plank, 5).Goods("product_mush", 1).Goods("product_wood", 9).Put(Altar, change: altar => altar["sacrifice_current"] = 298));
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Goods(Plank, 5).Goods("product_mush", 1)
+            .Goods("product_wood", 9).Put(Altar, change: altar => altar["sacrifice_current"] = 298));
         game.OpenAltar();
         Assert.Equal(Loca.Get("sacrifice_product_amount_select_unworthy"), Refusal("product_mush", "DropSlot"));
         Assert.Equal(Loca.Get("sacrifice_product_amount_select_full"), Refusal(Plank, "DropSlot"));

@@ -60,7 +60,8 @@ public sealed class CountrysideTests : IDisposable
     [Fact]
     public void Suppliers_show_what_is_left_and_come_to_rest_after_a_tap()
     {
-        Enter("material_suppliers", player => player.Call.Tables["prototypes"]["materialSuppliers"]!.Select(kind => new JObject { ["material_supplier_id"] = kind["_id"], ["quarries_left"] = kind["quarry_amount"] }));
+        Enter("material_suppliers", player =>
+            player.Call.Tables["prototypes"]["materialSuppliers"]!.Select(kind => new JObject { ["material_supplier_id"] = kind["_id"], ["quarries_left"] = kind["quarry_amount"] }));
         var suppliers = All<MaterialSupplierDataProvider>();
         void Expect(Action<MaterialSupplierDataProvider> change, Func<MaterialSupplierDataProvider, string[]> levels, string? state)
         {

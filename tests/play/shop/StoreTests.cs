@@ -37,7 +37,8 @@ public sealed class StoreTests
         using var game = Start();
         game.ChoosePackage(4);
         Assert.Equal(
-            ["50 Crystals 0.99 €", "+10% 118 Crystals 130 Crystals 1.99 €", "+20% 300 Crystals 360 Crystals 4.99 €", "+30% 615 Crystals 800 Crystals 9.99 €", "x3 x2 +40% 1286 Crystals 1800 Crystals 19.99 €"],
+            ["50 Crystals 0.99 €", "+10% 118 Crystals 130 Crystals 1.99 €", "+20% 300 Crystals 360 Crystals 4.99 €",
+                "+30% 615 Crystals 800 Crystals 9.99 €", "x3 x2 +40% 1286 Crystals 1800 Crystals 19.99 €"],
             game.Controls("PackageCard").Select(card => string.Join(' ', card.AllBelow<Label>().Skip(1).Select(label => label.Text))));
         Assert.Equal([0, 0, 0, 2, 3], game.Controls("PackageCard").Select(card => card.AllBelow<BonusItemViewModel>().Count));
         game.Tap("=Cancel");

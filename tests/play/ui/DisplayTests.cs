@@ -22,8 +22,6 @@ public sealed class DisplayTests
         using var game = PlayedGame.Start(new PlaySettings { Width = width, Height = height, Park = Crowd });
         game.ClosePopups();
         game.Tap(game.Villagers[0]);
-        foreach (var hidden in game.Controls("UI - HUD")[0].AllBelow<NeedsWindow>(true))
-            hidden.Object.SetActive(true);
         var rows = game.World.Scenes.FindAll<ActiveStoryTaskViewModel>();
         Assert.True(rows.Count >= 7);
         foreach (var row in rows)
@@ -86,7 +84,8 @@ public sealed class DisplayTests
     private static List<string> Overlaps(PlayedGame game, params string[] covering)
     {
         var widgets = game.Controls("UI - HUD")[0].Children.SelectMany(widget => widget.Name is "Menu" or "Stores" ? widget.Children : [widget]).Where(widget => widget.ActiveInHierarchy);
-        var parts = widgets.SelectMany(widget => widget.AllBelow<Picture>().Where(picture => picture.Sprite != null).Select(picture => (Widget: widget.Name, picture.Name, Area: Seen(picture)))).ToList();
+        var parts = widgets.SelectMany(widget => widget.AllBelow<Picture>().Where(picture => picture.Sprite != null)
+            .Select(picture => (Widget: widget.Name, picture.Name, Area: Seen(picture)))).ToList();
         var screen = game.Controls("UI - HUD")[0].Rect!.WorldArea;
         return
         [

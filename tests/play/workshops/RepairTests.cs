@@ -133,7 +133,8 @@ public sealed class RepairTests
     public void A_piece_that_nobody_mends_any_more_comes_back_as_it_was(bool isAlone)
     {
         using var game = Start(park => Worn(park, 0.5f));
-        var unmendable = game.Get<IProductManager>().GetTemplates().First(product => product.HasExtensionData<IEquipmentTemplate>() && product.Categories.Contains(ProductCategory.AnimalFood)).Id.Value;
+        var unmendable = game.Get<IProductManager>().GetTemplates()
+            .First(product => product.HasExtensionData<IEquipmentTemplate>() && product.Categories.Contains(ProductCategory.AnimalFood)).Id.Value;
         Plan(game);
         game.Tap("RepairIngameInfo/StartButton");
         game.Staff(Bench, 0);

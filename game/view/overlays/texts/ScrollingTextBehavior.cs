@@ -88,7 +88,7 @@ public class ScrollingTextBehavior : MoveToGameObject
 
     protected override Vector2 GetScreenSpaceOffset() => (_fixOffset + new Vector2(0, _scrollOffset)) * Zoom;
 
-    private static string Localised(string text) => ServiceLocator.Get<ILocalization>() is { } texts && texts.HasKey(text) ? texts.GetString(text) : text;
+    private static string Localised(string text) => ServiceLocator.Get<ILocalization>() is var texts && texts.HasKey(text) ? texts.GetString(text) : text;
 
     private void OnKill(object? sender, EventArgs e) => Object.Destroy();
 

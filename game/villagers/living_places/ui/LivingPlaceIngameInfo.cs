@@ -13,6 +13,8 @@ public class LivingPlaceIngameInfo : IngameInfoWithTimer
 {
     private VOFamilyInfo _familyInfo = null!;
 
+    public override bool IsLasting => true;
+
     public override void Init()
     {
         base.Init();

@@ -21,5 +21,5 @@ public class ServiceRowsTests
 
     [Fact]
     public void Services_are_built_in_their_order() =>
-        Assert.Equal(Order.Split(' ', '\n'), ServiceRows.All.Select(row => row.Service));
+        Assert.Equal(Order.Split(' ', '\n'), ServiceRows.All.Select(row => row.Service.Name.StartsWith("Payment", StringComparison.Ordinal) ? row.Service.FullName : row.Service.Name));
 }

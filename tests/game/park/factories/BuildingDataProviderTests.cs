@@ -60,7 +60,8 @@ public sealed class BuildingDataProviderTests : IDisposable
         { "population", 2, new VOBuilding(), RemovableResult.Removable },
         { "population", 2, new VOBuilding { FamilyInfo = new VOFamilyInfo { Employees = ["v1"] } }, RemovableResult.NotEmpty },
         { "repair", 1, new VOBuilding { repair_slots = [new VORepairSlot { Started = true }] }, RemovableResult.RepairingRunning },
-        { "repair", 1, new VOBuilding { repair_slots = [new VORepairSlot { EquipmentSlots = [new VOEmployeeInventorySlot { Equipment = new VOEquipment { EquipmentId = "axe" } }] }] }, RemovableResult.SlotFilled },
+        { "repair", 1, new VOBuilding { repair_slots = [new VORepairSlot { EquipmentSlots = [new VOEmployeeInventorySlot { Equipment = new VOEquipment { EquipmentId = "axe" } }] }] },
+            RemovableResult.SlotFilled },
         { "storage", 1, new VOBuilding(), RemovableResult.Removable },
     };
 

@@ -32,7 +32,8 @@ public sealed class ParkObjectCommandTests : IDisposable
         Assert.Matches("^[0-9a-f]{24}$", _record.id.Value);
         Assert.Equal(["hut_built 1", "built"], _events);
         Assert.Contains(
-            $$"""{"command_name":"createHut","prototype_id":"hut","cell_x":3,"cell_y":4,"rotation":90.0,"scale":2.0,"forced_id":"{{_record.id.Value}}","construction_id":null,"work_times":null,"flipped":true}""",
+            $$"""{"command_name":"createHut","prototype_id":"hut","cell_x":3,"cell_y":4,"rotation":90.0,"scale":2.0"""
+                + $$""","forced_id":"{{_record.id.Value}}","construction_id":null,"work_times":null,"flipped":true}""",
             _park.SendBatch());
         Assert.True(_record.flipped);
     }

@@ -82,7 +82,8 @@ public sealed class MenuTests : IDisposable
     [Fact]
     public void A_button_that_is_off_does_nothing_but_closes_the_menu()
     {
-        Open(_house, "menu", new ContextMenuButtonConfig { Label = "on", ClickDelegate = _ => _log.Add("on"), CloseOnClick = false }, new ContextMenuButtonConfig { Enabled = false, ClickDelegate = _ => _log.Add("off") });
+        Open(_house, "menu", new ContextMenuButtonConfig { Label = "on", ClickDelegate = _ => _log.Add("on"), CloseOnClick = false },
+            new ContextMenuButtonConfig { Enabled = false, ClickDelegate = _ => _log.Add("off") });
         var buttons = Buttons;
         Assert.Equal(("on", false), (buttons[0].Label!.Text, buttons[1].Label!.Object.ActiveSelf));
         buttons[0].Clicked();
