@@ -20,7 +20,7 @@ public sealed class OldParkTests : IDisposable
             game.Ask(player => player.Call.Tables["new_player"]["user"]!["story_tasks"]!.ToString()),
             game.Ask(player => new JArray(player.Documents.All("story_tasks").OrderBy(epoch => (string?)epoch["story_task_id"])).ToString()));
 
-        game.ComeBack(meanwhile: park => park.Goods("product_berries", 19));
+        game.ComeBack(meanwhile: park => park.Count("product_berries_collected", 19));
         game.Gather("berrybush");
         game.ComeBack();
         Assert.True(game.Get<IStoryTaskManager>().IsStoryTaskDone("q_01_hunger_1"));

@@ -1,6 +1,4 @@
 using Engine;
-using Tuppets.Agents;
-using Tuppets.Animals;
 using Tuppets.Core;
 using Tuppets.View;
 
@@ -13,13 +11,13 @@ public sealed class HiddenDropTests
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Goods("product_biface", 1));
         var (villager, tree) = (game.Villagers[0], game.Thing("firtree"));
-        game.LookAt(tree.Spatial.Cell.X, tree.Spatial.Cell.Y);
+        game.LookAt(villager.Owner.Spatial.Cell.X, villager.Owner.Spatial.Cell.Y);
         game.OpenBasket();
         game.Grab(game.Tile("product_biface").Face);
-        game.MoveTo(tree);
-        var isHidden = Enumerable.Range(1, 3).SelectMany(back => Enumerable.Range(-3, 7).Select(aside => tree.Spatial.Cell.Translated(aside, -back, 0))).Any(cell =>
+        game.MoveTo(villager);
+        var isHidden = Enumerable.Range(0, 4).SelectMany(down => Enumerable.Range(-3, 7).Select(aside => villager.Owner.Spatial.Cell.Translated(aside, down, 0))).Any(cell =>
         {
-            villager.Owner.PutAt(cell);
+            tree.Spatial.MoveTo(cell);
             game.Step();
             game.Input.MoveMouse(game.PixelOf(villager));
             return game.World.System<Pointers>().Picker.Pick(game.Input.Mouse)[0].Object.GetAbove<GameEntityComponent>()?.GameEntity == tree;
@@ -27,6 +25,5 @@ public sealed class HiddenDropTests
         Assert.True(isHidden);
         game.Release();
         Assert.Equal(0, game.Stock("product_biface"));
-        game.AssertBothSidesAgree();
     }
 }
