@@ -1,6 +1,7 @@
 using System.IO;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 using System.Threading.Tasks;
 using Tuppets.Content.Builder;
 
@@ -30,19 +31,31 @@ public sealed class InterfaceAtlas : IContentText
         foreach (int scale in Scales)
             foreach (string ending in new[] { "png", "json" })
                 tree.Add($"resources/Atlas/ui{scale}.{ending}", Path.GetRelativePath(folders.Sources, Path.Combine(folder, $"ui{scale}.{ending}")));
+        foreach (string file in folders.FilesBelow(Pages + CloseUp.Folder.TrimEnd('/'))) tree.Add("resources/Atlas/" + file[Pages.Length..], file);
     }
 
     static void Pack(ContentFolders folders, string[] pages, IEnumerable<(string, string)> aliases, int scale, string file)
     {
         var atlas = new AtlasBuilder(scale);
+        var closeUps = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        void Alias(string name, string of)
+        {
+            atlas.AddAlias(name, of);
+            if (closeUps.TryGetValue(of, out string? closeUp)) closeUps[name] = closeUp;
+        }
         foreach (string page in pages)
         {
             // Where there is no page for this scale, the next smaller one serves.
             string source = Enumerable.Range(0, scale).Select(less => folders.Full($"{Pages}{page}{scale - less}")).First(path => File.Exists(path + ".json"));
-            // Tasks and rewards name products without their folder.
-            foreach (string name in atlas.AddPage(source + ".png", source + ".json").Where(n => n.StartsWith("products/", StringComparison.Ordinal))) atlas.AddAlias(name["products/".Length..], name);
+            foreach (string name in atlas.AddPage(source + ".png", source + ".json"))
+            {
+                if (File.Exists(folders.Full($"{Pages}{CloseUp.Folder}{name}.png"))) closeUps[name] = $"Atlas/{CloseUp.Folder}{name}";
+                // Tasks and rewards name products without their folder.
+                if (name.StartsWith("products/", StringComparison.Ordinal)) Alias(name["products/".Length..], name);
+            }
         }
-        foreach (var (name, of) in aliases) atlas.AddAlias(name, of);
+        foreach (var (name, of) in aliases) Alias(name, of);
+        if (scale > 1) atlas.Traits["closeUps"] = JsonSerializer.SerializeToNode(closeUps);
         atlas.Write(file + ".png", file + ".json");
     }
 

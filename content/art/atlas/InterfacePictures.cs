@@ -26,7 +26,7 @@ public sealed partial class InterfacePictures : IBaker
             var folders = ContentFolders.Find();
             yield return new(Letters, [.. Shared, "art/letters"], output => BakeLetters(output));
             foreach (var maker in ContentBuild.Everything<IFrames>(typeof(IFrames).Assembly)) yield return new(NameOf(maker), Sources(folders, "art/frames/", NameOf(maker)), output => BakeFrames(output, maker));
-            foreach (var maker in ContentBuild.Everything<IIcons>(typeof(IIcons).Assembly)) yield return new(NameOf(maker), Sources(folders, "art/icons/", NameOf(maker)), output => BakeIcons(output, maker));
+            foreach (var maker in ContentBuild.Everything<IIcons>(typeof(IIcons).Assembly)) yield return new(NameOf(maker), [CloseUp.Source, .. Sources(folders, "art/icons/", NameOf(maker))], output => BakeIcons(output, maker));
         }
     }
 
@@ -68,6 +68,7 @@ public sealed partial class InterfacePictures : IBaker
             foreach (var (name, exposure) in icons) page.Add(name, exposure.Print(scale));
             Write(output, NameOf(maker), scale, page);
         }
+        foreach (var (name, exposure) in icons) CloseUp.Write(output, name, exposure);
     }
 
     static void Write(BakeOutput output, string name, int scale, AtlasBuilder page) => page.Write(output.File($"{name}{scale}.png"), output.File($"{name}{scale}.json"));

@@ -23,13 +23,15 @@ public sealed class ParkCards : IBaker
             yield return new("names", ["art/cards/objects", "art/cards/CardNames.cs", CardNames.Researches, Looks.BuildingPlan.Table], output =>
                 File.WriteAllText(output.File("names.json"), JsonSerializer.Serialize(CardNames.All(output.Folders, scene.Names), Lines)));
             foreach (string name in scene.Names)
-                yield return new(name, ["art/cards/MeshOven.cs", "art/clay", .. scene.Sources(name)], output =>
+                yield return new(name, ["art/cards/MeshOven.cs", "art/clay", CloseUp.Source, .. scene.Sources(name)], output =>
                 {
                     var oven = new MeshOven();
                     foreach (var part in scene.Parts(name)) oven.Add(output.Folders.Full(part.File), part);
                     oven.Stand(scene.Ground(name));
-                    using var picture = oven.Bake(Width, Height).Print(Density);
+                    var exposure = oven.Bake(Width, Height);
+                    using var picture = exposure.Print(Density);
                     Png.WriteRaw(picture, output.File(CardNames.FileOf(name) + ".png"));
+                    CloseUp.Write(output, CardNames.FileOf(name), exposure);
                 });
         }
     }

@@ -33,14 +33,13 @@ public sealed class Crops : IIcons
 
     public static void Berries(Vector3 p, ref Clay c)
     {
-        void Berry(ref Clay c, Vector3 at, float r, Vector3 color)
-        {
-            c.Add(Ball(p, at, r), Mix(color * 0.75f, color, (p.Y - at.Y) / r + 0.6f), 0, 0.75f);
-            c.Paint(Ball(p, at + V(0.05f, -r * 0.75f, r * 0.72f), r * 0.17f), Maroon * 0.6f, 0.02f);
-        }
-        Berry(ref c, V(-0.4f, -0.28f, 0.1f), 0.44f, Red);
-        Berry(ref c, V(0.42f, -0.34f, 0.02f), 0.42f, Red);
-        Berry(ref c, V(0.03f, 0.1f, -0.18f), 0.43f, Coral * 0.9f);
+        void Berry(ref Clay c, Vector3 at, float r, Vector3 color) => c.Add(Ball(p, at, r), Mix(color * 0.7f, color, (p.Y - at.Y) / r + 0.6f), 0, 0.75f);
+        Berry(ref c, V(-0.54f, 0.02f, -0.05f), 0.31f, Red * 0.85f);
+        Berry(ref c, V(0.02f, 0.12f, 0.08f), 0.32f, Red);
+        Berry(ref c, V(0.58f, -0.02f, -0.08f), 0.3f, Red * 0.85f);
+        Berry(ref c, V(-0.28f, -0.38f, 0.2f), 0.32f, Red);
+        Berry(ref c, V(0.32f, -0.42f, 0.14f), 0.3f, Red);
+        Berry(ref c, V(0, -0.8f, 0), 0.26f, Red * 0.85f);
         c.Add(Stick(p, V(0.03f, 0.4f, -0.1f), V(0.12f, 0.86f, -0.1f), 0.06f, 0.075f), Forest);
         Kit.Leaf(p, ref c, V(0.02f, 0.44f, 0.12f), 1.15f, 0.86f, Paint.Leaf);
         Kit.Leaf(p, ref c, V(0.08f, 0.44f, 0.1f), -1.0f, 0.8f, Lime * 0.9f);

@@ -28,8 +28,8 @@ public sealed class Heads : IIcons
         new("family/lifephase4", Grandmother, 0.2f, 0.1f),
         new("menu/friends", (p, ref c) => { c.Put(p, Bonk, V(-0.36f, 0.2f, -0.3f), 0.66f); c.Put(p, Ooma, V(0.36f, -0.2f, 0.3f), 0.68f); }, 0.1f, 0.1f),
         new("icon_unoccupied_dudes", (p, ref c) => { c.Put(p, Sleeper, V(-0.14f, -0.16f), 0.84f); Snore(p, ref c); }, 0.2f, 0.1f, Size: Icon.Large),
-        new("missing_worker_icon", (p, ref c) => { c.Put(p, Nobody, V(-0.1f, 0.06f), 0.9f); Marks.Alert(p, ref c); }, 0.15f, 0.1f),
-        new("upgrade_missing_worker_icon", (p, ref c) => { c.Put(p, Nobody, V(-0.1f, 0.06f), 0.9f); c.Put(p, (q, ref k) => Marks.Arrow(q, ref k, Lime, Paint.Leaf), V(0.54f, -0.44f, 0.6f), 0.5f); }, 0.15f, 0.1f),
+        new("missing_worker_icon", (p, ref c) => { c.Put(p, Bonk, V(-0.1f, 0.06f), 0.9f); Marks.Alert(p, ref c); }, 0.15f, 0.1f),
+        new("upgrade_missing_worker_icon", (p, ref c) => { c.Put(p, Bonk, V(-0.1f, 0.06f), 0.9f); c.Put(p, (q, ref k) => Marks.Arrow(q, ref k, Lime, Paint.Leaf), V(0.54f, -0.44f, 0.6f), 0.5f); }, 0.15f, 0.1f),
         new("icon_needs_partner", (p, ref c) => { c.Put(p, Bonk, V(-0.2f, -0.1f), 0.82f); c.Put(p, Marks.Heart, V(0.56f, 0.46f, 0.5f), 0.42f); }, 0.15f, 0.1f, Size: Icon.Large),
         new("icon_wrong_life_phase", (p, ref c) => { c.Put(p, Child, V(-0.1f, 0.06f), 0.9f); Marks.Alert(p, ref c); }, 0.15f, 0.1f),
         new("icon_wrong_life_phase_too_old", (p, ref c) => { c.Put(p, Grandfather, V(-0.1f, 0.06f), 0.9f); Marks.Alert(p, ref c); }, 0.15f, 0.1f),
@@ -291,12 +291,5 @@ public sealed class Heads : IIcons
         }
         Z(ref c, V(0.62f, 0.36f, 0.4f), 0.52f);
         Z(ref c, V(0.86f, 0.84f, 0.4f), 0.36f);
-    }
-
-    /// <summary>The shape of a villager who isn't there.</summary>
-    static void Nobody(Vector3 p, ref Clay c)
-    {
-        c.Add(Egg(p, V(0, 0.26f), V(0.46f, 0.5f, 0.36f)), Stone, 0, 0.1f);
-        c.Add(Math.Max(Egg(p, V(0, -0.86f), V(0.84f, 0.6f, 0.4f)), -p.Y - 0.8f), Stone * 0.85f, 0.03f, 0.1f);
     }
 }

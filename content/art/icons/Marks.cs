@@ -21,7 +21,7 @@ public sealed class Marks : IIcons
         new("hint", Bulb, 0.2f, 0.1f, Size: Icon.Large),
         new("icon_sprite_missing", (p, ref c) => { Rocks(p, ref c, _ => StoneLight * 0.9f); Question(p - V(-0.14f, 0.06f, 0.62f), ref c, Maroon); }, 0.2f, 0.2f),
         new("icon_arrow", (p, ref c) => Arrow(p, ref c, Lime, Paint.Leaf), 0.3f, 0.1f),
-        new("icon_trash", Trash, 0.25f, 0.3f),
+        new("icon_trash", Trash, 0, 0.1f),
         new("icon_disconnected", Snapped, 0.2f, 0.15f, Size: Icon.Large),
         new("icon_currency_default", Money, 0.45f, 0.15f),
         new("icon_pray", Moon, 0.2f, 0.05f),
@@ -162,17 +162,14 @@ public sealed class Marks : IIcons
         for (int i = 0; i < 5; i++) c.Add(Stick(p, V(0, 0.26f) + V(MathF.Sin(i * 0.7f - 1.4f), MathF.Cos(i * 0.7f - 1.4f)) * 0.94f, V(0, 0.26f) + V(MathF.Sin(i * 0.7f - 1.4f), MathF.Cos(i * 0.7f - 1.4f)) * 1.12f, 0.065f, 0.065f), Yellow, 0, 0.3f, 0.5f);
     }
 
+    // Mostly shown at 24 points, where only lid, handle and three grooves are left of it.
     static void Trash(Vector3 p, ref Clay c)
     {
-        float a = MathF.Atan2(p.Z, p.X), plank = MathF.Abs(MathF.Sin(a * 6));
-        c.Add(Turned(p, [new(0.48f, -0.84f), new(0.52f, -0.82f), new(0.68f, 0.24f), new(0.56f, 0.24f), new(0.48f, -0.3f)], 0.05f) - 0.016f * plank, Mix(Paint.Wood, WoodLight, plank), 0, 0.1f);
-        c.Add(Egg(p, V(0, 0.1f), V(0.58f, 0.1f, 0.58f)), Paint.Bark * 0.7f);
-        c.Add(Ring(p, V(0, -0.46f), 0.61f, 0.055f), Stone, 0.01f, 0.3f);
-        Kit.Bone(TurnZ(p - V(0.2f, 0.4f), 1.1f), ref c, V(-0.4f, 0), V(0.4f, 0), 0.09f);
-        var f = TurnZ(p - V(-0.24f, 0.34f, 0.1f), 0.25f);
-        c.Add(Stick(f, V(0, -0.2f), V(0, 0.5f), 0.045f, 0.04f), Paint.Bone);
-        foreach (float y in new[] { 0.06f, 0.24f }) c.Add(Stick(f, V(-0.16f, y), V(0.16f, y), 0.04f, 0.04f), Paint.Bone);
-        c.Add(Kit.Cut(f, [new(-0.18f, 0.44f), new(0.18f, 0.44f), new(0, 0.72f)], 0.06f, 0.04f) - 0.02f, Paint.Bone);
+        float groove = Math.Min(MathF.Abs(p.X), MathF.Abs(MathF.Abs(p.X) - 0.32f - p.Y * 0.06f)) - 0.05f;
+        groove = Math.Max(groove, MathF.Abs(p.Y + 0.28f) - 0.38f);
+        c.Add(Turned(p, [new(0.5f, -0.88f), new(0.62f, 0.28f)], 0.08f), Mix(Ink, StoneLight, groove * 40), 0, 0.2f);
+        c.Add(Solid.Log(p, V(0, 0.4f), V(0, 0.6f), 0.8f, 0.07f), Stone, 0, 0.3f);
+        c.Add(Box(p, V(0, 0.72f), V(0.26f, 0.12f, 0.14f), 0.07f), Stone, 0.02f, 0.3f);
     }
 
     static void Snapped(Vector3 p, ref Clay c)

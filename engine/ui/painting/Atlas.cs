@@ -19,11 +19,13 @@ public sealed class Atlas
     private readonly Dictionary<string, int> _symbols = [];
     private readonly Dictionary<(int, int), float> _kerning = [];
     private readonly Cards _cards;
+    private readonly CloseUps _closeUps;
 
     internal Atlas(World world)
     {
         _world = world;
         _cards = new Cards(world);
+        _closeUps = new CloseUps(world);
         Read();
     }
 
@@ -67,6 +69,9 @@ public sealed class Atlas
 
     /// <summary>Looks only through what has been loaded.</summary>
     internal Sprite? FindAtHand(string name) => _sprites.GetValueOrDefault(name);
+
+    /// <summary>The print of a sprite to draw so many pixels wide. Small screens save the memory of the finer ones.</summary>
+    internal Sprite PrintOf(Sprite sprite, float pixels) => Set > 1 ? _closeUps.Choose(sprite, pixels) : sprite;
 
     internal bool TrySymbol(string name, out int code) => _symbols.TryGetValue(name, out code);
 
@@ -117,6 +122,7 @@ public sealed class Atlas
             if (!_sprites.TryGetValue(name, out var sprite))
                 _sprites[name] = sprite = new Sprite(name[(name.LastIndexOf('/') + 1)..]);
             (sprite.Pad, sprite.Border, sprite.IsTiled) = (v[4], new Vector4(v[5], v[6], v[7], v[8]), v[9] > 0);
+            sprite.CloseUp = file.CloseUps.GetValueOrDefault(name);
             sprite.Place(texture, new Area(v[0], v[1], v[2], v[3]), v.Length > 10 ? v[10] : file.Scale);
         }
         Version++;
@@ -142,6 +148,8 @@ public sealed class Atlas
         public Dictionary<string, int> Symbols { get; set; } = [];
 
         public Dictionary<string, float[]> Sprites { get; set; } = [];
+
+        public Dictionary<string, string> CloseUps { get; set; } = [];
 
         public Dictionary<string, float[]> Glyphs { get; set; } = [];
 

@@ -18,6 +18,7 @@ public sealed partial class Brush
     /// <summary>A sprite whose body fills the box; its soft shadow reaches beyond it.</summary>
     public void Image(Sprite sprite, float x, float y, float width, float height, Color tint)
     {
+        sprite = _atlas.PrintOf(sprite, width * Scale);
         if (sprite.Texture is not { } texture)
             return;
         var c = Pack(tint, _alpha);
@@ -43,6 +44,7 @@ public sealed partial class Brush
             Image(sprite, x - (body.X / 2), y - (body.Y / 2), body.X, body.Y, tint);
             return;
         }
+        sprite = _atlas.PrintOf(sprite, body.X * Scale);
         if (sprite.Texture is not { } texture)
             return;
         var half = (body / 2) + (new Vector2(sprite.Pad) * body / sprite.Size);

@@ -6,6 +6,7 @@ namespace Engine;
 internal sealed class Cards(World world)
 {
     private const string Folder = "Atlas/Cards/";
+    private const string CloseUpFolder = Folder + "close/";
     private const float PixelsPerUnit = 2;
 
     private readonly Dictionary<string, Sprite?> _sprites = [];
@@ -26,7 +27,7 @@ internal sealed class Cards(World world)
             return known;
         if (world.Assets.TryLoad<AtlasPage>(Folder + file) is not { } picture)
             return _sprites[file] = null;
-        var sprite = new Sprite(file[(file.LastIndexOf('/') + 1)..]);
+        var sprite = new Sprite(file[(file.LastIndexOf('/') + 1)..]) { CloseUp = CloseUpFolder + file };
         sprite.Place(picture, new Area(0, 0, picture.Width, picture.Height), PixelsPerUnit);
         return _sprites[file] = sprite;
     }

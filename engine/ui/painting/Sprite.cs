@@ -33,6 +33,9 @@ public sealed class Sprite : Asset
     /// <summary>Its place in the texture in pixels, counted downwards from the upper left corner.</summary>
     internal Area Pixels { get; private set; }
 
+    /// <summary>The file with a finer print of it, if there is one.</summary>
+    internal string? CloseUp { get; set; }
+
     /// <summary>Pixels per canvas unit.</summary>
     internal float Density { get; private set; } = 1;
 

@@ -275,7 +275,7 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
             this,
             Loca.Get("popup_quit_application_content"),
             Loca.Get("popup_quit_application_title"),
-            "buildings/building_campfire",
+            "avatars/avatar_fire",
             [new NotificationButton(Loca.Get("alert_button_yes"), QuitApplication), new NotificationButton(Loca.Get("alert_button_no"), null)]));
     }
 

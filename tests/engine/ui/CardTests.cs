@@ -17,4 +17,26 @@ public class CardTests
         Assert.Null(atlas.Find("pets/gone"));
         Assert.Null(atlas.Find("pets/never"));
     }
+
+    [Fact]
+    public void A_finer_print_is_taken_only_on_a_large_screen_and_only_for_what_is_enlarged()
+    {
+        using var ui = new UiWorld();
+        ui.Write("Atlas/Cards/names.json", """{"hut":"hut"}""");
+        ui.Write("Atlas/Cards/hut.png", "................\0\0\0\u0040\0\0\0\u0020");
+        ui.Write("Atlas/Cards/close/hut.png", "................\0\0\0\u0060\0\0\0\u0030");
+        ui.Write("Atlas/ui2.json", """{"scale":2,"sprites":{"wood":[0,0,32,32,0,0,0,0,0,0],"lost":[0,0,32,32,0,0,0,0,0,0]},"closeUps":{"wood":"Atlas/close/wood","lost":"Atlas/close/lost"}}""");
+        ui.Write("Atlas/ui2.png", "................\0\0\0\u0040\0\0\0\u0040");
+        ui.Write("Atlas/close/wood.png", "................\0\0\0\u0040\0\0\0\u0040");
+        var atlas = ui.World.System<Interface>().Atlas;
+        var (hut, wood) = (atlas.Find("hut")!, atlas.Find("wood")!);
+        Assert.Same(hut, atlas.PrintOf(hut, 200));
+
+        atlas.Fit(2);
+
+        Assert.Same(hut, atlas.PrintOf(hut, 66));
+        Assert.Equal((96, hut.Size), (atlas.PrintOf(hut, 90).Pixels.Width, atlas.PrintOf(hut, 90).Size));
+        Assert.Equal((64, wood.Size), (atlas.PrintOf(wood, 60).Pixels.Width, atlas.PrintOf(wood, 60).Size));
+        Assert.Same(atlas.Find("lost"), atlas.PrintOf(atlas.Find("lost")!, 60));
+    }
 }

@@ -135,7 +135,7 @@ public sealed class StorageChamberTests
         var cave = game.Thing(Cave).GetModule<ContainerModule>()!.Data;
         Assert.Equal((70, 87, 4), (cave.cell_x, cave.cell_y, cave.Chambers.Count));
         game.Tap(Cave);
-        Assert.Equal("The tribe learns this at level 3.", game.UntilPopup()!.Content);
+        Assert.Equal("The tribe is not ready for this yet. Come back at level 3.", game.UntilPopup()!.Content);
         game.AssertBothSidesAgree();
         game.ComeBack(TimeSpan.Zero);
         Assert.Single(game.Things(Cave));

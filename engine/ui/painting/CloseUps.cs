@@ -1,0 +1,33 @@
+namespace Engine;
+
+/// <summary>Finer prints of icons and cards, for where they are shown enlarged. Each is read when it is first needed; only the latest stay on the GPU.</summary>
+internal sealed class CloseUps(World world)
+{
+    /// <summary>More than any window shows at once.</summary>
+    private const int Kept = 40;
+
+    /// <summary>So much enlarging goes unnoticed.</summary>
+    private const float Tolerance = 1.15f;
+
+    private readonly Dictionary<string, Sprite?> _sprites = [];
+    private readonly List<Sprite> _latest = [];
+
+    /// <summary>The print to draw so many pixels wide: the sprite itself as long as it is fine enough.</summary>
+    public Sprite Choose(Sprite sprite, float pixels)
+    {
+        if (sprite.CloseUp is not { } file || pixels <= sprite.Pixels.Width * Tolerance)
+            return sprite;
+        if (!_sprites.TryGetValue(file, out var fine))
+            _sprites[file] = fine = world.Assets.TryLoad<AtlasPage>(file) is { } picture ? new Sprite(picture, sprite.Name, picture.Width / sprite.Size.X) : null;
+        if (fine is null)
+            return sprite;
+        _latest.Remove(fine);
+        _latest.Add(fine);
+        if (_latest.Count > Kept)
+        {
+            _latest[0].Texture!.Release();
+            _latest.RemoveAt(0);
+        }
+        return fine;
+    }
+}
