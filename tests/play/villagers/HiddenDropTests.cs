@@ -1,5 +1,4 @@
 using Engine;
-using Tuppets.Core;
 using Tuppets.View;
 
 namespace Tuppets.Tests.Play;
