@@ -10,13 +10,13 @@ using Tuppets.Workshops;
 namespace Tuppets.Tools;
 
 /// <summary>
-/// Gathers, buys, throws away, crafts and builds, one deed at a time and from whatever state a kill has left. Nothing in it waits for a clock,
-/// since game and server have none in common here; so there is no food either, which spoils.
+/// Gathers, buys, eats, crafts and builds, one deed at a time and from whatever state a kill has left. Nothing in it waits for a clock,
+/// since game and server have none in common here.
 /// </summary>
 internal sealed class Economy(PlayedGame game, Random random)
 {
-    private const string Workshop = "building_workbench", Recipe = "recipe_biface", Plan = "construction_grass_hut", Rocks = "rockpile";
-    private const string Wood = "product_wood";
+    private const string Workshop = "building_workbench", Recipe = "recipe_biface", Plan = "construction_grass_hut", Bush = "berrybush";
+    private const string Berries = "product_berries", Wood = "product_wood";
     private const int Plenty = 100_000;
 
     private IProductManager Products => game.Get<IProductManager>();
@@ -28,8 +28,8 @@ internal sealed class Economy(PlayedGame game, Random random)
     /// <summary>Enough of everything for any number of kills, and no quest or gift that pays by itself.</summary>
     public static void Prepare(PreparedPark park)
     {
-        park.NoQuests().Building(Workshop).Put(Rocks, change: rocks => rocks["quarries_left"] = Plenty).Goods("product_berries", 0).Crystals(Plenty);
-        foreach (var product in (string[])[Wood, "product_stone", "product_grass"])
+        park.NoQuests().Building(Workshop).Put(Bush, change: bush => bush["quarries_left"] = Plenty).Crystals(Plenty);
+        foreach (var product in (string[])[Berries, Wood, "product_stone", "product_grass"])
             park.Goods(product, Plenty);
         var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
         park.FreeSpace(Plenty).Player.Park["last_sim_update"] = now;
@@ -39,7 +39,7 @@ internal sealed class Economy(PlayedGame game, Random random)
 
     public void DoSomething()
     {
-        Action[] deeds = [Gather, Buy, ThrowAway, Craft, Craft, Build];
+        Action[] deeds = [Gather, Buy, Eat, ThrowAway, Craft, Craft, Build];
         deeds[random.Next(deeds.Length)]();
     }
 
@@ -52,10 +52,13 @@ internal sealed class Economy(PlayedGame game, Random random)
             .Append($"site {Site?.Id} {Site?.Owner.Spatial.Cell}");
     }
 
-    private void Gather() => new HarvestMaterialSupplierWithoutEnergyCommand(game.Things(Rocks)[^1].GetModule<MaterialSupplierDataProvider>()!).Execute();
+    private void Gather() =>
+        new HarvestMaterialSupplierWithoutEnergyCommand(game.Things(Bush).Select(bush => bush.GetModule<MaterialSupplierDataProvider>()!).MaxBy(bush => bush.QuarriesLeft)!).Execute();
 
     private void Buy() => game.Get<IPaymentManager>().ExecuteRequest(
         new BuyMissingProductsCommand([new ProductCount { Product = Products.GetTemplate(Wood)!, Count = random.Next(1, 60) }], [], null, null));
+
+    private void Eat() => new ConvertProductToFoodCommand(Products.GetWarehouse()!.Products.First(heap => heap.ProductId == Berries), game.Get<IFoodManager>(), 1, null).Execute();
 
     private void ThrowAway() => new RemoveProductsCommand(Products.GetTemplate(Wood)!, random.Next(1, 60)).Execute();
 
