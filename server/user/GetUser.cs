@@ -9,6 +9,7 @@ public sealed class GetUser : Method
 {
     public JObject Answer()
     {
+        StoryTasks.StoryRecords.Update(Player);
         Cave.PaintingBoxes.HandOutUnopened(Player);
         return Read(Player);
     }

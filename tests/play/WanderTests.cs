@@ -11,6 +11,6 @@ public sealed class WanderTests
         using var game = new PlayedGame(new PlaySettings { Park = isFullVillage ? FullVillage.Build : null });
         var wanderer = new Wanderer(game, seed: 5);
         wanderer.Play(TimeSpan.FromMinutes(3));
-        Assert.Contains("SkipIntro()", wanderer.Reached);
+        Assert.Contains("SkipIntro()", wanderer.Coverage.Reached);
     }
 }

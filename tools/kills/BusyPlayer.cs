@@ -6,7 +6,7 @@ using Tuppets.Park;
 
 namespace Tuppets.Tools;
 
-/// <summary>Moves a building and changes the name, step after step, and tells of each; presses the button of every popup.</summary>
+/// <summary>Does a deed of the <see cref="Economy"/>, moves a building and changes the name, step after step, and tells of each; presses the button of every popup.</summary>
 public sealed class BusyPlayer(string folder, string endpoint) : IDisposable
 {
     public const string Loaded = "loaded";
@@ -23,6 +23,8 @@ public sealed class BusyPlayer(string folder, string endpoint) : IDisposable
     private readonly Random _random = new();
     private bool _isLoaded;
     private int _step;
+
+    private Economy Economy => new(_game, _random);
 
     private static IUser User => ServiceLocator.Get<IUserManager>().User;
 
@@ -55,8 +57,11 @@ public sealed class BusyPlayer(string folder, string endpoint) : IDisposable
             Tell(Loaded, DescribePark());
             return;
         }
+        // A step is sent whole, also one that would fill the batch.
+        batch.IsHeld = true;
         for (var i = _random.Next(1, 8); i > 0; i--)
             TakeStep();
+        batch.IsHeld = false;
         batch.Execute();
     }
 
@@ -65,6 +70,7 @@ public sealed class BusyPlayer(string folder, string endpoint) : IDisposable
     {
         _step++;
         Tell(Begins);
+        Economy.DoSomething();
         var building = Buildings.First(entity => entity.Renderer.SpriteName == Building);
         var (x, y) = _ways[_step % _ways.Length];
         building.Spatial.MoveTo(building.Spatial.Cell.Translated(x, y, 0));
@@ -75,8 +81,8 @@ public sealed class BusyPlayer(string folder, string endpoint) : IDisposable
 
     private void Tell(string what, string park = "") => Console.WriteLine($"{what} {_step} {park}");
 
-    private static string DescribePark() =>
-        string.Join(';', Buildings.Select(entity => $"{entity.Renderer.SpriteName} {entity.GetModule<BuildingDataProvider>()!.Id} {entity.Spatial.Cell}").Order());
+    private string DescribePark() =>
+        string.Join(';', Buildings.Select(entity => $"{entity.Renderer.SpriteName} {entity.GetModule<BuildingDataProvider>()!.Id} {entity.Spatial.Cell}").Concat(Economy.Describe()).Order());
 
     private void PressButton()
     {

@@ -20,9 +20,10 @@ public sealed class KillRun : IDisposable
     public KillRun(int seed)
     {
         _random = new Random(seed);
+        new PlayedGame(new PlaySettings { Folder = _folder, Park = Economy.Prepare, HasGifts = true }).Dispose();
         var port = FindFreePort();
         _server = new Victim(_ => { }, KillsCommand.ServerPart, "--port", $"{port}", "--data", Path.Combine(_folder, "parks.db"));
-        _game = new Victim(_journal.Note, KillsCommand.GamePart, Path.Combine(_folder, "game"), $"http://127.0.0.1:{port}/game");
+        _game = new Victim(_journal.Note, KillsCommand.GamePart, _folder, $"http://127.0.0.1:{port}/game");
     }
 
     /// <returns>What went wrong, or nothing.</returns>

@@ -7,7 +7,7 @@ public sealed class WanderCommand : IToolCommand
 {
     public string Name => "wander";
 
-    public string Help => "plays by itself, taps, drags and opens all it finds, and lists the errors and what it has reached: [--minutes 30] [--seed 1] " + PlayOptions.Help;
+    public string Help => "plays by itself, taps, drags and opens all it finds, and lists the errors and what it never reached: [--minutes 30] [--seed 1] " + PlayOptions.Help;
 
     public int Run(IReadOnlyList<string> words)
     {

@@ -1,175 +1,149 @@
-using System.Numerics;
-using System.Text.RegularExpressions;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Park;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Tools;
 
-/// <summary>Plays like a child that taps on everything.</summary>
+/// <summary>Plays like a child that taps on everything, and now and then holds the game against the server.</summary>
 public sealed partial class Wanderer(PlayedGame game, int seed)
 {
-    private static readonly string[] _words = ["Ugga", "Ugga", "mammoth", "mammoth", "ugga@example.org", "{star} $name \"ü\" 火"];
+    private const int DeedsPerCheck = 25;
+    private const int KeptDeeds = 12;
+
     private static readonly (int Width, int Height)[] _sizes = [(1280, 720), (960, 540), (1024, 768), (2560, 1080)];
     private static readonly TimeSpan _longestLoading = TimeSpan.FromMinutes(1);
 
     private readonly Queue<string> _deeds = [];
     private readonly Random _chance = new(seed);
     private TimeSpan _lastInPark;
+    private TimeSpan _away;
+    private int _checks;
 
-    /// <summary>The windows and popups that were open, the operations of the buttons that were pressed, and the commands that were sent.</summary>
-    public SortedSet<string> Reached { get; } = new(StringComparer.Ordinal);
+    public Coverage Coverage { get; } = new();
 
     private Screen Screen => game.World.System<Screen>();
 
+    /// <summary>Without the time in which the child was away.</summary>
+    private TimeSpan Played => game.Passed - _away;
+
+    private bool IsInOwnPark => game.IsRunning && game.World.Scenes.Find<LoadingScreen>() is null && game.Parks.IsOwn;
+
     public void Play(TimeSpan time)
     {
-        game.World.Log.Written += NoteCommands;
+        game.World.Log.Written += Coverage.Hear;
         // Logging in as somebody else ends the session, and so does a wrong password; every such end is logged as an error.
         game.UntilRunning();
         game.Expect(Loca.Get("popup_app_restart_requested_title") + ": ", "Wrong credentials: ", "wrong_credentials", Loca.Get("wrong_credentials"));
         game.Wait(1);
-        _lastInPark = game.Passed;
-        var (end, told, count) = (game.Passed + time, 0, 0);
-        for (; game.Passed < end; count++)
+        _lastInPark = Played;
+        var (end, told, count) = (Played + time, 0, 0);
+        while (Played < end)
         {
             DoSomething();
-            game.Wait(0.4f);
-            for (; told < game.Surprises.Count; told++)
-                Console.WriteLine($"  after: {string.Join(", ", _deeds)}");
+            // An impatient hand goes on while the last thing still opens or closes.
+            game.Step(OneIn(4) ? _chance.Next(6) : 12);
+            if (++count % DeedsPerCheck == 0)
+                CompareSides();
+            if (told < game.Surprises.Count)
+                Console.WriteLine($"  at {Played:hh\\:mm\\:ss}, after: {string.Join(", ", _deeds)}");
+            told = game.Surprises.Count;
         }
-        game.World.Log.Written -= NoteCommands;
-        Console.WriteLine($"Reached: {string.Join(", ", Reached)}");
-        Console.WriteLine($"{time.TotalMinutes} minutes, {count} deeds, {game.Surprises.Count} faults.");
+        CompareSides();
+        game.World.Log.Written -= Coverage.Hear;
+        Console.WriteLine(Coverage);
+        Console.WriteLine($"{time.TotalMinutes} minutes, {count} deeds, {_checks} comparisons of both sides, {game.Surprises.Count} faults.");
     }
-
-    [GeneratedRegex("\"command_name\":\"(\\w+)\"")]
-    private static partial Regex CommandName();
 
     private void DoSomething()
     {
-        var views = game.World.Scenes.Roots.SelectMany(root => root.AllBelow<Component>()).Where(view => view is INotification or BaseWindow or LoadingScreen).ToArray();
-        Reached.UnionWith(views.Select(view => view.GetType().Name));
+        var views = Shown<Component>().ToArray();
+        Coverage.See(views);
         if (!views.Any(view => view is LoadingScreen))
-            _lastInPark = game.Passed;
-        else if (game.Passed - _lastInPark > _longestLoading)
+            _lastInPark = Played;
+        else if (Played - _lastInPark > _longestLoading)
             game.World.Log.Error("The loading screen doesn't go away.");
+        (int Weight, Action Deed)[] anywhere = [(12, () => UseControl()), (3, Carry), (1, Swipe), (2, Interrupt)];
+        (int Weight, Action Deed)[] inPark = [(14, TapThing), (12, SendVillager), (12, TapPin), (3, Drum), (3, CastSpell), (5, Move), (6, OpenBasket), (1, Pan), (1, Wait), (1, Resize)];
         // What covers the park gets the taps.
-        switch (views.Length > 0 ? _chance.Next(9, 16) : _chance.Next(14))
+        var deeds = views.Any(view => view is INotification or BaseWindow or LoadingScreen) ? anywhere : [.. anywhere, .. inPark];
+        Any(deeds.SelectMany(deed => Enumerable.Repeat(deed.Deed, deed.Weight)))!();
+        FollowUp();
+    }
+
+    /// <summary>The back key or a lost focus, also with something in hand.</summary>
+    private void Interrupt()
+    {
+        if (!OneIn(3))
         {
-            case 0 or 1 or 2:
-                TapEntity(Entity(static entity => entity.Spatial.OccupiedCells.Count > 0));
-                break;
-            case 3:
-                TapEntity(Entity(static entity => entity.HasModule<Villagers.EmployeeDataProvider>()));
-                game.Tap(Pixel());
-                break;
-            case 4 or 5:
-                Move();
-                break;
-            case 6:
-                Note("pan");
-                game.Drag(Pixel(), Pixel());
-                game.Input.TurnWheel(_chance.Next(-3, 4));
-                break;
-            case 7:
-                Note("wait");
-                game.Wait(5);
-                break;
-            case 8:
-                Note("resize");
-                var (width, height) = _sizes[_chance.Next(_sizes.Length)];
-                Screen.SetSize(width, height, false);
-                break;
-            case 9:
-                Note("back");
-                game.Press(Key.Escape);
-                break;
-            default:
-                UseControl();
-                break;
+            Note("back");
+            game.Input.SetKey(Key.Escape, true);
+            game.Step();
+            game.Input.SetKey(Key.Escape, false);
+            game.Step();
+            return;
         }
+        var time = TimeSpan.FromSeconds(Any([0, 1, 20, 200, 3600]));
+        Note($"look away for {time}");
+        game.LookAway(time);
+        _away += time;
     }
 
-    private void TapEntity(GameEntity? thing)
+    private void Wait()
     {
-        if (thing is null)
-            return;
-        Note("tap " + thing.Renderer.SpriteName);
-        game.LookAt(thing.Spatial.Cell.X, thing.Spatial.Cell.Y);
-        game.Tap(PixelOf(thing));
+        Note("wait");
+        game.Hurry(5);
     }
 
-    /// <summary>Picks something up and puts it down anywhere; then the buttons over it have their turn.</summary>
-    private void Move()
+    private void Resize()
     {
-        // A new park has many bushes, and one thing that may be moved.
-        var isPicky = _chance.Next(2) == 0;
-        if (Entity(entity => entity.HasModule<View.EntityPlacementModule>() && !(isPicky && entity.HasModule<Items.MaterialSupplierDataProvider>())) is not { } held)
+        Note("resize");
+        var (width, height) = Any(_sizes);
+        Screen.SetSize(width, height, false);
+    }
+
+    private void CompareSides()
+    {
+        if (!IsInOwnPark)
             return;
-        Note("move " + held.Renderer.SpriteName);
-        game.LookAt(held.Spatial.Cell.X, held.Spatial.Cell.Y);
-        var start = PixelOf(held);
-        game.Drag(start, Vector2.Lerp(start, Pixel(), _chance.NextSingle()), 0.8f);
-        for (var i = 0; i < 3 && ServiceLocator.Get<IInputManager>().GetCurrentInputMode() is View.IPlacementInputMode; i++)
+        // What is in hand stands where the server has never heard of it.
+        for (var tries = 0; tries < 5 && ServiceLocator.Get<IInputManager>().GetCurrentInputMode() is IPlacementInputMode; tries++)
+            game.Back();
+        // Food and goods count when their flight ends.
+        game.Hurry(3);
+        if (!IsInOwnPark || !game.Within(20, () => !game.IsRunning || Bootstrap.Instance.Save()) || !IsInOwnPark)
+            return;
+        _checks++;
+        var differences = game.Differences();
+        if (differences.Length > 0)
         {
-            game.Wait(0.4f);
-            UseControl(game.World.Scenes.Find<View.PlacementButtonProvider>()?.Object);
+            game.World.Log.Error($"Game and server differ:\n  {string.Join("\n  ", differences)}");
+            game.Step();
         }
+        // After a difference both sides begin alike again, so that it is told once.
+        if (differences.Length > 0 || OneIn(10))
+            Restart();
     }
 
-    private void UseControl(SceneObject? below = null)
+    private void Restart()
     {
-        var controls = (below is null ? game.World.Scenes.Roots : [below]).SelectMany(root => root.AllBelow<Selectable>()).Where(IsInReach).ToArray();
-        if (controls.Length == 0)
-            return;
-        // A form is filled in before it is sent.
-        foreach (var field in controls.OfType<InputField>().Where(field => field.Text.Length == 0 && _chance.Next(8) > 0))
-        {
-            game.Tap(PixelOf(field));
-            game.Input.Type(_words[_chance.Next(_words.Length)]);
-            game.Wait(0.2f);
-        }
-        var control = controls[_chance.Next(controls.Length)];
-        if (!IsInReach(control))
-            return;
-        Note($"press {control.Object.Parent?.Name}/{control.Object.Name}");
-        if (control is Button { Function.Length: > 0 } button)
-            Reached.Add(button.Function + "()");
-        game.Tap(PixelOf(control));
+        Note("restart");
+        game.Close();
+        game.Open();
+        game.World.Log.Written += Coverage.Hear;
+        game.UntilRunning();
+        _lastInPark = Played;
     }
 
-    private bool IsInReach(Selectable control) =>
-        control is { IsActiveAndEnabled: true, Object.Rect: not null }
-        && game.World.System<Interface>().HitsAt(PixelOf(control)) is [var top, ..]
-        && (top.Object.Get<Selectable>() ?? top.Object.GetAbove<Selectable>()) == control;
+    private bool OneIn(int times) => _chance.Next(times) == 0;
 
-    private Vector2 PixelOf(Component control) => game.World.System<Interface>().ToScreen(control.Object.Rect!.WorldArea.Center);
-
-    // A child doesn't mind what is in the way.
-    private Vector2 PixelOf(GameEntity entity)
-    {
-        var cell = entity.Spatial.CenterCell;
-        var pixel = game.World.System<Cameras>().Main!.WorldToScreen(new Vector3(cell.X + 0.5f, 0.3f, -cell.Y - 0.5f));
-        return new Vector2(pixel.X, pixel.Y);
-    }
-
-    private GameEntity? Entity(Func<GameEntity, bool> fits)
-    {
-        var all = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntities().Where(fits).ToArray();
-        return all.Length == 0 ? null : all[_chance.Next(all.Length)];
-    }
-
-    private Vector2 Pixel() => new(_chance.Next(Screen.Width), _chance.Next(Screen.Height));
-
-    private void NoteCommands(string text, string stack, LogKind kind) => Reached.UnionWith(CommandName().Matches(text).Select(match => match.Groups[1].Value));
+    private T? Any<T>(IEnumerable<T> things) => things.ToArray() is [_, ..] all ? all[_chance.Next(all.Length)] : default;
 
     private void Note(string deed)
     {
         _deeds.Enqueue(deed);
-        if (_deeds.Count > 6)
+        if (_deeds.Count > KeptDeeds)
             _deeds.Dequeue();
     }
 }

@@ -59,7 +59,7 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
         return null;
     }
 
-    private static bool IsWithin(SceneObject? place, SceneObject other) => place != null && (place == other || IsWithin(place.Parent, other));
+    internal static bool IsWithin(SceneObject? place, SceneObject other) => place != null && (place == other || IsWithin(place.Parent, other));
 
     private static SceneObject? HandlerOf(SceneObject? place) => place is null || place.Get<IPointerClick>() != null ? place : HandlerOf(place.Parent);
 

@@ -121,7 +121,7 @@ public sealed partial class PlayedGame
     /// <summary>Whether a tap would reach it right now, without scrolling.</summary>
     public bool CanTap(Target target) => new Aim(this, target).Now() != null;
 
-    private void Glide(Vector2 end)
+    internal void Glide(Vector2 end)
     {
         var start = Input.Mouse;
         for (var frame = 1; frame <= DragFrames; frame++)

@@ -122,7 +122,7 @@ public sealed partial class PlayedGame : IDisposable
     public void AssertBothSidesAgree(params string[] except)
     {
         Save();
-        var differences = new Sides(this, _longestUnsaved).Differences().Where(line => !except.Any(name => line.StartsWith(name, StringComparison.Ordinal))).ToArray();
+        var differences = Differences().Where(line => !except.Any(name => line.StartsWith(name, StringComparison.Ordinal))).ToArray();
         if (differences.Length > 0)
             throw Failure($"Game and server differ:\n  {string.Join("\n  ", differences)}", lines: 0);
     }
@@ -160,6 +160,7 @@ public sealed partial class PlayedGame : IDisposable
             // Every run is the same, and no two starts in it are.
             Seed = 1 + (int)(Now - FirstMorning).TotalSeconds,
             IsDevelopment = true,
+            IsRepeatable = !_settings.IsShown,
             EditedContent = _settings.EditedContent,
         });
         World.Log.Written += _watch.HearGame;
@@ -168,6 +169,7 @@ public sealed partial class PlayedGame : IDisposable
         if (_settings.IsShown)
             Show();
         (World.System<Web>().HoldsFrames, World.System<Web>().FirstHold) = (true, _longestAnswer);
+        World.System<Engine.Device>().OpenUrlWith = page => World.Log.Warn("No browser is opened for " + page);
         var values = World.System<ConfigOverrides>().Values;
         (values["remote/endpoint"], values["portal/endpoint"]) = (_settings.OtherServer ?? _settings.Endpoint(Server), _server?.PortalEndpoint ?? "");
         foreach (var (path, value) in _settings.Config)
@@ -243,6 +245,8 @@ public sealed partial class PlayedGame : IDisposable
                 Directory.Delete(Folder, true);
         }
     }
+
+    internal string[] Differences() => [.. new Sides(this, _longestUnsaved).Differences()];
 
     internal PlayFailure Failure(string text, int lines = 12)
     {

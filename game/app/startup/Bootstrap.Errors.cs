@@ -60,9 +60,7 @@ public partial class Bootstrap
                 content += "\n\n" + error.message;
         }
         Logger.Log(title + ": " + content, LogLevel.Error);
-        var button = message.ErrorType == TerminateError.AccountBanned
-            ? new NotificationButton(Text("button_support", "Help"), _ => GetSupport())
-            : new NotificationButton(Text("button_reload_game", "Restart"), _ => ReloadGame());
+        var button = message.ErrorType == TerminateError.AccountBanned ? SupportButton() : new NotificationButton(Text("button_reload_game", "Restart"), _ => ReloadGame());
         EndWith(typeof(ErrorNotification), button, new ErrorNotificationData { Title = title, Content = content, Icon = icon, ShowInForeignPark = true });
     }
 
@@ -103,6 +101,8 @@ public partial class Bootstrap
     }
 
     private NotificationButton QuitButton() => new("OK", _ => World.System<Device>().Quit());
+
+    private NotificationButton SupportButton() => GetSetting("support/site").Length > 0 ? new(Text("button_support", "Help"), _ => GetSupport()) : QuitButton();
 
     private void GetSupport()
     {

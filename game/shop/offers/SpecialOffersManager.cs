@@ -62,9 +62,8 @@ public class SpecialOffersManager(IMessageBus bus) : InitializableService(bus), 
         IsInitializedSelf = true;
     }
 
-    protected override void DeInitializeSelf()
-    {
-    }
+    // The next session shows what is on offer then, and to that player.
+    protected override void DeInitializeSelf() => PopupManager.Instance?.Withdraw(this);
 
     private void OnNewEpochReached(NewEpochReachedMessage msg)
     {

@@ -49,6 +49,9 @@ public class PopupManager : Component
             ShowNextPopup();
     }
 
+    /// <summary>Drops the popups of a sender that still wait.</summary>
+    public void Withdraw(object sender) => _popupQueue.RemoveAll(message => message.Sender == sender);
+
     /// <summary>The open popup calls this once it has closed.</summary>
     public void CloseCurrentPopup()
     {

@@ -67,11 +67,11 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
 
     public void OnDrop(PointerEvent pointer)
     {
-        if (!_allowedInput.HasFlag(AllowedInput.Drop) || FindEntityComponent(pointer.Over)?.GameEntity is not { } entity)
+        if (!_allowedInput.HasFlag(AllowedInput.Drop) || DragDropManager.ItemBeingDragged is not { DragSource: { } dropped })
         {
             return;
         }
-        if (DragDropManager.ItemBeingDragged is not { DragSource: { } dropped } || !MayInteractWithEntity(entity))
+        if (GetDropTarget(pointer, dropped) is not { } entity || !MayInteractWithEntity(entity))
         {
             return;
         }
@@ -118,6 +118,13 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
             }
         }
         return found;
+    }
+
+    /// <summary>Whoever has an arrow for it goes before what hides him; so does a villager who will say why he can't take it.</summary>
+    private GameEntity? GetDropTarget(PointerEvent pointer, object dropped)
+    {
+        var hit = World.System<Pointers>().Picker.Pick(pointer.Position).Select(hit => FindEntityComponent(hit.Object)?.GameEntity).OfType<GameEntity>().ToList();
+        return hit.Find(entity => entity.GetModules<IDragTargetEntityModule>().Any(target => target.MayDrop(dropped))) ?? GetEntity(pointer)?.GameEntity;
     }
 
     private void TapEntity(GameEntity entity, SceneObject shown)

@@ -26,6 +26,16 @@ public sealed class OfferTests
         Assert.DoesNotContain("PremiumChest", game.Offers());
     }
 
+    [Fact]
+    public void A_chest_that_still_waits_at_a_reload_comes_once()
+    {
+        using var game = new PlayedGame(WithStore);
+        game.UntilRunning();
+        game.EndSession();
+        game.Reenter();
+        Assert.Single(game.ReadPopups());
+    }
+
     [Theory]
     [InlineData(4, "product_stone", 20)]
     [InlineData(5, "product_plank", 40)]

@@ -1,0 +1,49 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Storage;
+using Tuppets.Server.Tables;
+
+namespace Tuppets.Server.StoryTasks;
+
+/// <summary>Fits the records of a park that was saved with an older story to today's tasks. What was done stays done.</summary>
+public static class StoryRecords
+{
+    private const string Kind = "story_tasks";
+
+    public static void Update(Player player)
+    {
+        var epochs = player.Call.Tables[Kind]["templates"]!;
+        var known = player.Documents.All(Kind).SelectMany(GameTables.WithParts).ToDictionary(record => (string)record["story_task_id"]!);
+        var outdated = epochs.Where(epoch => !Fits(known.GetValueOrDefault((string)epoch["_id"]!), epoch)).ToList();
+        if (outdated.Count == 0)
+            return;
+        foreach (var epoch in outdated)
+        {
+            player.Documents.Remove(Kind, (string)epoch["_id"]!);
+            player.Documents.Add(Kind, (string)epoch["_id"]!, Rebuilt(epoch, known, finished: null));
+        }
+
+        // A finished task has begun what followed it then, not what follows it today.
+        var rewards = epochs.SelectMany(GameTables.WithParts).Where(task => (long?)known.GetValueOrDefault((string)task["_id"]!)?["finished_time"] != null)
+            .SelectMany(task => task["rewards"] as JArray ?? []);
+        foreach (var reward in rewards.Where(reward => (string?)reward["type"] == "StoryTask"))
+            StoryTask.Activate(player, (string)reward["params"]!["story_task_id"]!);
+    }
+
+    private static JArray PartsOf(JToken task) => task["tasks"] as JArray ?? [];
+
+    private static bool Fits(JToken? record, JToken template) =>
+        (string?)record?["story_task_id"] == (string?)template["_id"] && PartsOf(record!).Count == PartsOf(template).Count
+        && PartsOf(record!).Zip(PartsOf(template)).All(pair => Fits(pair.First, pair.Second));
+
+    /// <param name="finished">When the task above it was finished; a new part of that is not asked for afterwards.</param>
+    private static JObject Rebuilt(JToken template, Dictionary<string, JObject> known, long? finished)
+    {
+        var id = (string)template["_id"]!;
+        var record = (JObject?)known.GetValueOrDefault(id)?.DeepClone()
+            ?? new JObject { ["story_task_id"] = id, ["active"] = finished != null, ["start_count"] = 0, ["finished_time"] = finished };
+        record.Remove("tasks");
+        if (PartsOf(template) is { Count: > 0 } parts)
+            record["tasks"] = new JArray(parts.Select(part => Rebuilt(part, known, (long?)record["finished_time"])));
+        return record;
+    }
+}

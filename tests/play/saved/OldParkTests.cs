@@ -1,0 +1,62 @@
+using System.IO;
+using Newtonsoft.Json.Linq;
+using Tuppets.Progress;
+using Tuppets.Server;
+using Tuppets.Server.StoryTasks;
+using Tuppets.Server.Tables;
+
+namespace Tuppets.Tests.Play;
+
+/// <summary>Parks that began as "first_new_player.json" has it, the table of the first version that saved any.</summary>
+public sealed class OldParkTests : IDisposable
+{
+    private readonly string _tables = Directory.CreateTempSubdirectory("tables").FullName;
+
+    [Fact]
+    public void An_old_park_gets_the_quests_that_it_lacks_and_is_played_on()
+    {
+        using var game = OpenOldPark(level: 1);
+        Assert.Equal(
+            game.Ask(player => player.Call.Tables["new_player"]["user"]!["story_tasks"]!.ToString()),
+            game.Ask(player => new JArray(player.Documents.All("story_tasks").OrderBy(epoch => (string?)epoch["story_task_id"])).ToString()));
+
+        game.ComeBack(meanwhile: park => park.Count("product_berries_collected", 19));
+        game.Gather("berrybush");
+        game.ComeBack();
+        Assert.True(game.Get<IStoryTaskManager>().IsStoryTaskDone("q_01_hunger_1"));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_new_quest_counts_as_done_in_a_finished_chapter_and_begins_in_a_running_one()
+    {
+        using var game = OpenOldPark(level: 12);
+        var story = game.Get<IStoryTaskManager>();
+        Assert.Equal((true, true, true), (story.IsStoryTaskDone("q_05_giant_2"), story.IsStoryTaskDone("q_05_giant_3"), story.IsStoryTaskActive("q_12_wood_3")));
+        Assert.Equal(1, game.Ask(player => (long)StoryTask.Record(player, "q_05_giant_1")["finished_time"]!));
+        game.AssertBothSidesAgree();
+    }
+
+    public void Dispose() => Directory.Delete(_tables, true);
+
+    private PlayedGame OpenOldPark(int level)
+    {
+        foreach (var table in Directory.GetFiles(new ServerSettings().TablesFolder))
+            File.Copy(table, Path.Combine(_tables, Path.GetFileName(table)));
+        File.Copy(Path.Combine(AppContext.BaseDirectory, "saved/first_new_player.json"), Path.Combine(_tables, "new_player.json"), overwrite: true);
+        var isOld = true;
+        var game = new PlayedGame(new PlaySettings { Server = settings => isOld ? settings with { TablesFolder = _tables } : settings });
+        game.Server.Change(game.PlayerId, player =>
+        {
+            player.User["evolevel"] = level;
+            foreach (var record in player.Documents.All("story_tasks").Take(level - 1).SelectMany(GameTables.WithParts))
+                (record["active"], record["finished_time"]) = (true, 1);
+        });
+        game.Kill();
+        game.StopServer();
+        isOld = false;
+        game.StartServer();
+        game.ComeBack();
+        return game;
+    }
+}
