@@ -87,7 +87,7 @@ internal sealed partial class Chief(PlayedGame game)
 
     private bool Collect()
     {
-        if (_hands.Ticks().FirstOrDefault() is { Config.PinProvider.Entity: { } place } tick)
+        if (_hands.Ticks().FirstOrDefault(pin => !IsHidden(pin.Config!.PinProvider!.Entity)) is { Config.PinProvider.Entity: { } place } tick)
             return MakeRoom(YieldOf(place)) || Do($"collects at {new Target(place)}", 2, () => _hands.Collect(tick));
         return _village.Used + 10 <= _village.Space
             && _village.All<DecorationDataProvider>().FirstOrDefault(thing => thing is { Collectable: true, Template.DecorationType: DecorationType.Object }) is { } giver

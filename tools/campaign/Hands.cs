@@ -36,6 +36,9 @@ internal partial class Hands(PlayedGame game)
     public virtual void Collect(Pin tick)
     {
         LookAt(tick.Config!.PinProvider!.Entity);
+        game.ClosePopups();
+        if (!game.Within(3, () => game.CanTap(tick)))
+            throw new OutOfReach(tick.Config.PinProvider.Entity);
         Tap(tick);
     }
 
