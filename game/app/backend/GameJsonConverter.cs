@@ -23,6 +23,20 @@ public class GameJsonConverter : IJsonConverter
     public void PopulateObject(object target, string text, bool replaceValues)
         => JsonConvert.PopulateObject(text, target, replaceValues ? _replacingSettings : _settings);
 
+    /// <summary>Studies the data classes before the first reply needs them. For another thread, at the start.</summary>
+    public static void Prepare()
+    {
+        foreach (var type in typeof(GameJsonConverter).Assembly.GetTypes())
+        {
+            if (!type.ContainsGenericParameters && (type.Name.StartsWith("VO", StringComparison.Ordinal) || type.Name.EndsWith("Response", StringComparison.Ordinal))
+                && _resolver.ResolveContract(type) is JsonObjectContract contract)
+            {
+                foreach (var member in contract.Properties)
+                    _resolver.ResolveContract(member.PropertyType!);
+            }
+        }
+    }
+
     private static JsonConverter[] FindConverters()
     {
         return typeof(GameJsonConverter).Assembly.GetTypes()
@@ -48,5 +62,8 @@ public class GameJsonConverter : IJsonConverter
     {
         protected override JsonConverter? ResolveContractConverter(Type objectType)
             => base.ResolveContractConverter(objectType) ?? Array.Find(_customConverters, converter => converter.CanConvert(objectType));
+
+        // PERF: compiling a getter and a setter for each member takes longer than they ever save.
+        protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
     }
 }
