@@ -62,7 +62,7 @@ public sealed class Screen : WorldSystem
     /// <summary>Whether work begun at that timestamp may go on in this frame: always in the open, a moment behind the cover.</summary>
     public bool HasTime(long since)
     {
-        if (!IsCovered || Stopwatch.GetElapsedTime(since) < CoveredTime)
+        if (!IsCovered || World.Settings.IsRepeatable || Stopwatch.GetElapsedTime(since) < CoveredTime)
             return true;
         _lastFullFrame = World.Time.FrameCount;
         return false;

@@ -19,6 +19,9 @@ public sealed class WorldSettings
 
     public int? Seed { get; init; }
 
+    /// <summary>No work is spread over frames by the real clock, so a run takes the same frames however busy the machine is.</summary>
+    public bool IsRepeatable { get; init; }
+
     /// <summary>The program is run by those who build it: more is logged.</summary>
     public bool IsDevelopment { get; init; }
 

@@ -11,4 +11,16 @@ public sealed class CampaignTests
         Assert.InRange(campaign.Levels[2].TotalMinutes, 11 * 2 / 3.0, 11 * 4 / 3.0);
         Assert.InRange(campaign.Levels[3].TotalMinutes, 24 * 2 / 3.0, 24 * 4 / 3.0);
     }
+
+    [Fact]
+    public void Three_visits_a_day_lead_to_level_10_at_about_the_pace_that_is_meant()
+    {
+        using var game = PlayedGame.Start(new PlaySettings { HasGifts = true });
+        var campaign = new Campaign(game);
+        campaign.Play(until: 10);
+        Assert.InRange(campaign.Levels[5].TotalMinutes, 40, 80);
+
+        // Luck with animals and babies is worth a day or two.
+        Assert.InRange(campaign.Levels[9].TotalDays, 4.5, 10.5);
+    }
 }

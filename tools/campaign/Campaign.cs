@@ -82,10 +82,22 @@ public sealed class Campaign(PlayedGame game)
         }
         chief.Leave(calls);
         NoteProgress();
-        game.AssertBothSidesAgree();
+        Compare();
         TellDeed?.Invoke(chief.Describe());
         if (game.Now - _lastProgress > _patience)
             throw new PlayFailure($"{When}: no quest was finished for a week.\n{chief.Describe()}");
+    }
+
+    private void Compare()
+    {
+        // A life ends on the server with its next look at the ages, and in the game when the farewell has been read.
+        for (var waits = 0; waits < 3 && game.Villagers.Any(villager => !villager.IsWorking && villager.Employee.Age >= villager.Employee.LifeSpan); waits++)
+        {
+            game.Skip(TimeSpan.FromMinutes(1));
+            game.ClosePopups();
+            game.Hurry(5);
+        }
+        game.AssertBothSidesAgree();
     }
 
     private void NoteProgress()
@@ -99,7 +111,7 @@ public sealed class Campaign(PlayedGame game)
             _lastProgress = game.Now;
             TellQuest?.Invoke($"{When}:   {quest.StoryTaskId}");
             if (quest.Tasks is { Count: > 0 })
-                game.AssertBothSidesAgree();
+                Compare();
         }
         while (_level < Level)
         {

@@ -109,7 +109,7 @@ internal sealed partial class Chief(PlayedGame game)
         if (_village.Stock(Wishes.Shard) >= 10 && !_wishes.Kept.ContainsKey(Wishes.Shard))
             return Do("turns shards into a crystal", 2, () => _hands.Convert(_village.Goods[Wishes.Shard]));
         var heap = _village.Goods.Values.Where(heap => !_lore.Is(heap.ProductId, ProductCategory.IgnoreWarehouseSpace))
-            .MaxBy(heap => _wishes.Spare(heap.ProductId) + (heap.Count / 100.0))!;
+            .MaxBy(heap => _wishes.Spare(heap.ProductId) - (_lore.Is(heap.ProductId, ProductCategory.Seed) ? 10 : 0) + (heap.Count / 100.0))!;
         var amount = (heap.Count + 1) / 2;
         return Do($"throws away {amount} {heap.ProductId}", 4, () => _hands.ThrowAway(heap, amount));
     }

@@ -46,7 +46,7 @@ internal sealed partial class Wishes
     {
         // Nobody can make food go soft on purpose.
         var recipes = _lore.Recipes[product]
-            .Where(recipe => recipe.Evolevel <= _village.Level && recipe.ProductSources.All(source => source.ProductId != Mush || _village.Stock(Mush) >= source.Quantity)).ToArray();
+            .Where(recipe => recipe.Evolevel <= _village.Level && recipe.ProductSources.All(source => source.ProductId != Mush || Spare(Mush) >= source.Quantity * amount)).ToArray();
         if (recipes.Where(CanMake).OrderByDescending(recipe => _village.Has(recipe.ProductSources.Times(1))).FirstOrDefault() is { } way)
         {
             var each = way.ProductResults.Sum(result => result.Quantity);

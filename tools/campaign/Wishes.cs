@@ -140,6 +140,9 @@ internal sealed partial class Wishes
             Gather.Add((kind, 15 + (3 * _village.Level)));
     }
 
+    private bool HasNextStage(BuildingDataProvider building) =>
+        !building.IsUpgrading && building.Template.upgrades?.Exists(next => next.Stage == building.UpgradeStage + 1 && next.EvoLevel <= _village.Level) == true;
+
     // Life goes on beside the quests.
     private void LiveOn()
     {
@@ -154,13 +157,14 @@ internal sealed partial class Wishes
             WantRoom(0);
         if (IsCrowded)
             return;
-        if (_village.Food < _village.MaxFood / 2)
+        if (_village.MaxFood < 15 * _village.People.Length)
             WantThing("building_food_store");
         if (!_village.Homes.Any(home => home.IsEmpty()))
             WantHome();
         foreach (var research in _lore.Researches.TakeWhile(_ => Think.Count == 0))
             WantResearch(research);
-        foreach (var building in _village.Buildings.Where(building => !building.Owner.HasModule<IEventBuildingModule>()).TakeWhile(_ => Improve.Count < 2))
+        foreach (var building in _village.Buildings.Where(building => !building.Owner.HasModule<IEventBuildingModule>())
+            .Where(HasNextStage).OrderBy(building => building.UpgradeStage).Take(2))
             WantStage(building, 0);
         foreach (var (id, (plan, result)) in _lore.Plans.Where(entry => _village.IsOpen(entry.Value.Plan)))
         {

@@ -28,7 +28,7 @@ internal sealed class Economy(PlayedGame game, Random random)
     /// <summary>Enough of everything for any number of kills, and no quest or gift that pays by itself.</summary>
     public static void Prepare(PreparedPark park)
     {
-        park.NoQuests().Building(Workshop, 0).Put(Bush, change: bush => bush["quarries_left"] = Plenty).Crystals(Plenty);
+        park.NoQuests().Building(Workshop).Put(Bush, change: bush => bush["quarries_left"] = Plenty).Crystals(Plenty);
         foreach (var product in (string[])[Berries, Wood, "product_stone", "product_grass"])
             park.Goods(product, Plenty);
         var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
@@ -52,7 +52,8 @@ internal sealed class Economy(PlayedGame game, Random random)
             .Append($"site {Site?.Id} {Site?.Owner.Spatial.Cell}");
     }
 
-    private void Gather() => new HarvestMaterialSupplierWithoutEnergyCommand(game.Things(Bush)[^1].GetModule<MaterialSupplierDataProvider>()!).Execute();
+    private void Gather() =>
+        new HarvestMaterialSupplierWithoutEnergyCommand(game.Things(Bush).Select(bush => bush.GetModule<MaterialSupplierDataProvider>()!).MaxBy(bush => bush.QuarriesLeft)!).Execute();
 
     private void Buy() => game.Get<IPaymentManager>().ExecuteRequest(
         new BuyMissingProductsCommand([new ProductCount { Product = Products.GetTemplate(Wood)!, Count = random.Next(1, 60) }], [], null, null));

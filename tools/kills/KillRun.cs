@@ -43,6 +43,8 @@ public sealed class KillRun : IDisposable
             {
                 Thread.Sleep(_random.Next(3000));
             }
+            if (_server.Errors.Contains(" was refused", StringComparison.Ordinal))
+                return _server.Errors;
             var who = _random.Next(3);
             if (who != 0)
                 _server.Kill();

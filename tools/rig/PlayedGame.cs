@@ -160,6 +160,7 @@ public sealed partial class PlayedGame : IDisposable
             // Every run is the same, and no two starts in it are.
             Seed = 1 + (int)(Now - FirstMorning).TotalSeconds,
             IsDevelopment = true,
+            IsRepeatable = !_settings.IsShown,
             EditedContent = _settings.EditedContent,
         });
         World.Log.Written += _watch.HearGame;

@@ -73,21 +73,6 @@ public sealed partial class PreparedPark
         }
     });
 
-    /// <summary>One of all that can be built at the park's level, two more couples, and goods and crystals to play with.</summary>
-    public PreparedPark Furnished()
-    {
-        var things = _kinds.SkipLast(1).SelectMany(kind => Tables["prototypes"][kind.Templates]!).Select(thing => (string)thing["_id"]!).ToArray();
-        foreach (var plan in Tables["prototypes"]["constructions"]!.Where(plan => (int)plan["evolevel"]! <= Player.Level))
-        {
-            var id = (string)plan["_id"]!;
-            if (((string?)plan["lock"] == "unlocked" || Player.Has(id)) && Array.Find(things, thing => thing.Split('_', 2)[^1] == id.Split('_', 2)[1]) is { } built)
-                Put(built);
-        }
-        foreach (var product in Tables["products"]["products"]!.Where(product => (int?)product["evolevel"] <= Player.Level && product["sacrifice_value"] != null))
-            Goods((string)product["_id"]!, 20);
-        return Couple().Couple(babyIn: 300).Crystals(2000).Food(200).FreeSpace(500);
-    }
-
     /// <summary>Takes away all objects of a kind, or all of one of the park's lists, such as "material_suppliers".</summary>
     public PreparedPark Remove(string id)
     {

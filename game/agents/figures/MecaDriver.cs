@@ -16,11 +16,6 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
 
     private const float LargestAngleAtGoal = 70;
 
-    private const float LongestSteeredFrame = 0.1f;
-
-    // Cells in a second.
-    private const float LongestStride = 2;
-
     // Nobody sees less, and rounding would never let a figure arrive.
     private const float SmallestStep = 0.001f;
     private const float SmallestTurn = 0.1f;
@@ -217,15 +212,8 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
         var place = SnapToPath(avatar.GetPosition());
         Advance(place);
         var distance = DistanceToGoal(place);
-        var stride = World.Current.Time.Delta is > LongestSteeredFrame and var seconds ? seconds * LongestStride : 0;
-        var ahead = PointAhead(place, MathF.Max(AheadDistance, stride));
-        // Steps that lean into a curve overshoot in long frames, and the figure would never find back to its way.
-        if (stride > 0 && (ahead - avatar.GetPosition()) with { Y = 0 } is var direction && direction != Vector3.Zero)
-        {
-            avatar.ForceRotation(Angles.Looking(direction, Vector3.UnitY));
-        }
-        MoveAngle = GetPositionAngleDegree(ahead);
-        if (distance > MathF.Max(StopDistance, stride) + _targetPositionTolerance && !IsPassing(distance))
+        MoveAngle = GetPositionAngleDegree(PointAhead(place, AheadDistance));
+        if (distance > StopDistance + _targetPositionTolerance && !IsPassing(distance))
         {
             MoveSpeed = avatar.DefaultMovementSpeed;
             return;

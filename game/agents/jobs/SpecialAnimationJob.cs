@@ -44,6 +44,8 @@ public class SpecialAnimationJob : BehaviourJob
     {
     }
 
+    public string AnimationName => _animationName;
+
     public override bool DoneForced
     {
         get => _doneForced;

@@ -14,7 +14,7 @@ public partial class TuppetsParkManager
     public const float MAX_BLOCKING_TIME = 0.05f;
 
     /// <summary>Seconds of the real clock, which goes on within a frame.</summary>
-    protected virtual double RealTime => (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
+    protected virtual double RealTime => World.Current.Settings.IsRepeatable ? 0 : (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
 
     /// <summary>Builds the objects, with a frame between whenever it takes long, and one at the end.</summary>
     /// <param name="mustWait">While it holds, nothing is built.</param>

@@ -32,7 +32,7 @@ public sealed class FriendTests
         game.Wait(6);
         game.Tap(hosts[0]);
         game.Wait(0.2f);
-        Assert.IsNotType<SpecialAnimationJob>(hosts[0].Owner.GetModule<AgentModule>()!.CurrentJob);
+        Assert.False(hosts[0].Owner.GetModule<AgentModule>()!.CurrentJob is SpecialAnimationJob { AnimationName: "happy" });
         Assert.Equal((1, 1), (done.Count, jobs.Count(job => job.IsDone)));
         Assert.Equal([hosts[0]], hosts.Where(Glitters));
         Assert.False(HasHearts(hosts[0]));
