@@ -9,6 +9,7 @@ public sealed class TypeNames
 {
     private readonly Task<Type[]> _loading;
     private readonly ConcurrentDictionary<(Type, string), Type?> _found = new();
+    private readonly ConcurrentDictionary<Type, ILookup<string, Type>> _named = new();
 
     internal TypeNames(IEnumerable<Assembly> assemblies)
     {
@@ -18,17 +19,16 @@ public sealed class TypeNames
 
     private Type[] Types => _loading.GetAwaiter().GetResult();
 
-    private ILookup<string, Type> ByName => field ??= Types.ToLookup(static type => type.Name);
-
     /// <summary>The concrete class of that name that derives from or implements the base; null when there is none or more than one. A game's own class goes before the engine's.</summary>
-    public Type? Find<TBase>(string name) => _found.GetOrAdd((typeof(TBase), name), key =>
+    public Type? Find<TBase>(string name) => _found.GetOrAdd((typeof(TBase), name), _ =>
     {
-        var fits = ByName[key.Item2[(key.Item2.LastIndexOfAny(['.', '+']) + 1)..]].Where(Fits<TBase>).Where(type => type.Name == key.Item2 || type.FullName == key.Item2).ToArray();
+        var named = _named.GetOrAdd(typeof(TBase), _ => All<TBase>().ToLookup(static type => type.Name));
+        var fits = named[name[(name.LastIndexOfAny(['.', '+']) + 1)..]].Where(type => type.Name == name || type.FullName == name).ToArray();
         var own = Array.FindAll(fits, static type => type.Assembly != typeof(World).Assembly);
         return own.Length == 1 ? own[0] : fits.Length == 1 ? fits[0] : null;
     });
 
-    public IEnumerable<Type> All<TBase>() => Types.Where(Fits<TBase>);
+    public IEnumerable<Type> All<TBase>() => Types.Where(type => typeof(TBase).IsAssignableFrom(type) && type is { IsAbstract: false, IsGenericTypeDefinition: false });
 
     internal object? MakeReader(Type assetType)
     {
@@ -36,6 +36,4 @@ public sealed class TypeNames
         var type = Array.Find(Types, t => wanted.IsAssignableFrom(t) && !t.IsAbstract);
         return type is null ? null : Activator.CreateInstance(type, true);
     }
-
-    private static bool Fits<TBase>(Type type) => typeof(TBase).IsAssignableFrom(type) && type is { IsAbstract: false, IsGenericTypeDefinition: false };
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Engine;
@@ -6,6 +7,8 @@ namespace Engine;
 /// <summary>Copies objects with their children and components; references inside the copied tree lead to the copies.</summary>
 internal sealed class Copier
 {
+    private static readonly ConcurrentDictionary<Type, bool> Inline = new();
+
     private readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);
     private readonly List<(Component From, Component To)> _components = [];
 
@@ -90,7 +93,7 @@ internal sealed class Copier
             case IDictionary map when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(Dictionary<,>):
                 return CopyMap(map, (IDictionary)Activator.CreateInstance(type)!);
         }
-        if (value.GetType().GetCustomAttribute<InlineAttribute>() is null)
+        if (!Inline.GetOrAdd(value.GetType(), static type => type.GetCustomAttribute<InlineAttribute>() != null))
             return value;
         var copy = Activator.CreateInstance(value.GetType())!;
         Fill(value, copy);

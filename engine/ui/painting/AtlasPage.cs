@@ -56,12 +56,11 @@ internal sealed class AtlasPage : Texture
     private Image Decode()
     {
         var image = Raylib.LoadImageFromMemory(".png", _file.Bytes);
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
         if (!_isPremultiplied)
-        {
-            Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
             Raylib.ImageAlphaPremultiply(ref image);
-        }
         Raylib.ImageFlipVertical(ref image);
+        SmallerCopies.AddTo(ref image);
         return image;
     }
 
@@ -71,8 +70,6 @@ internal sealed class AtlasPage : Texture
         _decoding = null;
         _onGpu = Raylib.LoadTextureFromImage(image);
         Raylib.UnloadImage(image);
-        // Without the smaller copies first, the GPU would not use them.
-        Raylib.GenTextureMipmaps(ref _onGpu);
         Raylib.SetTextureFilter(_onGpu, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(_onGpu, TextureWrap.Clamp);
     }
