@@ -75,7 +75,6 @@ public static class Program
         using var log = new LogFile(Path.Combine(options.DataFolder, "game.log"), options.IsVerbose);
         // Beside the window, which takes as long to open.
         var starting = Task.Run(() => options.Endpoint.Length == 0 ? StartServer(options, log) : default);
-        _ = Task.Run(GameJsonConverter.Prepare);
 
         var world = new World(new WorldSettings
         {

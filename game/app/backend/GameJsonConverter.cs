@@ -23,20 +23,6 @@ public class GameJsonConverter : IJsonConverter
     public void PopulateObject(object target, string text, bool replaceValues)
         => JsonConvert.PopulateObject(text, target, replaceValues ? _replacingSettings : _settings);
 
-    /// <summary>Studies the data classes before the first reply needs them. For another thread, at the start.</summary>
-    public static void Prepare()
-    {
-        foreach (var type in typeof(GameJsonConverter).Assembly.GetTypes())
-        {
-            if (!type.ContainsGenericParameters && (type.Name.StartsWith("VO", StringComparison.Ordinal) || type.Name.EndsWith("Response", StringComparison.Ordinal))
-                && _resolver.ResolveContract(type) is JsonObjectContract contract)
-            {
-                foreach (var member in contract.Properties)
-                    _resolver.ResolveContract(member.PropertyType!);
-            }
-        }
-    }
-
     private static JsonConverter[] FindConverters()
     {
         return typeof(GameJsonConverter).Assembly.GetTypes()
