@@ -97,6 +97,8 @@ public sealed class Campaign(PlayedGame game)
             game.ClosePopups();
             game.Hurry(5);
         }
+        // The game hands out what lightning has struck when the flash is over.
+        game.Until("no lightning strikes", () => !game.Entities.Any(thing => thing.GetModule<HarvestMaterialSupplierModule>() is { HarvestingWithEnergy: true }), 10);
         game.AssertBothSidesAgree();
     }
 

@@ -30,7 +30,8 @@ internal sealed partial class Chief
         _wishes.Improve.Find(wish => Survey.IsIdle(wish.Building) && wish.Building.Data.FamilyInfo?.BabyCompletionTime == null && HasWorker(wish.Stage)) is ({ } building, var stage)
         && Do($"starts {stage.Id}", 4, () => _hands.Improve(building, stage));
 
-    private bool Make() => _wishes.Make.Any(wish => Make(wish.Recipe, IsLeaving && IsStaple(wish.Recipe) ? Math.Max(wish.Runs, 8) : wish.Runs, _village.Stock));
+    private bool Make() => _wishes.Make.Any(wish =>
+        Make(wish.Recipe, IsLeaving && IsStaple(wish.Recipe) ? Math.Max(wish.Runs, 8) : wish.Runs, product => wish.Goods.GetValueOrDefault(product) + _wishes.Spare(product)));
 
     private bool FillWorkshops() => IsLeaving && _village.Used < _village.Space * 0.85 && _lore.Recipes.SelectMany(recipes => recipes)
         .Where(recipe => IsStaple(recipe) && _village.Stock(recipe.ProductId) < 10 + (_village.Level / 2) && _wishes.CanMake(recipe))
@@ -51,7 +52,8 @@ internal sealed partial class Chief
     private bool Sow()
     {
         var spare = IsLeaving && _village.Used < _village.Space * 0.85
-            ? _lore.Seeds.Where(seed => seed.ProductTemplate.EvoLevel <= _village.Level && _village.Stock(seed.HarvestResults[0].ProductId) < 30).OrderByDescending(seed => seed.ProductTemplate.EvoLevel)
+            ? _lore.Seeds.Where(seed => seed.ProductTemplate.EvoLevel <= _village.Level && _village.Stock(seed.HarvestResults[0].ProductId) < 30)
+                .OrderByDescending(seed => seed.ProductTemplate.EvoLevel)
             : Enumerable.Empty<ISeedInfo>();
         foreach (var field in _village.Fields.Where(field => !field.IsPlanted).OrderByDescending(field => field.Template.NeededSeedAmount))
         {

@@ -31,7 +31,7 @@ internal sealed partial class Chief(PlayedGame game)
         hands.Tidy();
         Look();
         var hasActed = Collect() || Unpack() || Settle() || Marry() || HandOut() || Eat() || Extend() || Pen() || Staff() || Build() || Think() || Improve() || Make()
-            || Sow() || Tame() || Hunt() || Tend() || Gather() || FillWorkshops() || Pray();
+            || Sow() || Tend() || Tame() || Hunt() || Gather() || FillWorkshops() || Pray();
         if (!hasActed)
             hands.Idle();
     }
@@ -98,7 +98,7 @@ internal sealed partial class Chief(PlayedGame game)
         place.GetModule<MaterialSupplierDataProvider>()?.GetWorkerYield().Sum(heap => heap.Count)
         ?? place.GetModule<FieldDataProvider>()?.GetHarvest().Sum(heap => heap.Count)
         ?? place.GetModules<AnimalYieldPlace>().Max(job => (int?)job.GetCurrentDrop().Sum(heap => heap.Amount))
-        ?? place.GetModule<Workshops.ProductionSlotModule>()?.Slot.ProductConversion?.ProductResults.Sum(result => result.Quantity * place.GetModule<Workshops.ProductionSlotModule>()!.Slot.Quantity)
+        ?? (place.GetModule<Workshops.ProductionSlotModule>() is { } batch ? batch.ProductResults.Sum(result => result.Quantity) * batch.Slot.Quantity : (int?)null)
         ?? (place.GetModule<Park.BuildingDataProvider>() is { IsPraying: true } ? 10 : 0);
 
     /// <summary>Throws away some of what there is most of, unless that much fits.</summary>

@@ -5,12 +5,6 @@ using Tuppets.Ui;
 
 namespace Tuppets.Tools;
 
-/// <summary>Something lies before a thing of the park, and the player has to think of something else for now.</summary>
-internal sealed class OutOfReach(GameEntity thing) : Exception
-{
-    public GameEntity Thing => thing;
-}
-
 // Waiting, and getting at things past whatever else is on the screen.
 internal partial class Hands
 {

@@ -54,8 +54,9 @@ internal sealed partial class Wishes
             var runs = Math.Min((amount + each - 1) / each, ((Lacking[product] + each - 1) / each) - underWay);
             if (runs > 0)
             {
+                var goods = way.ProductSources.ToDictionary(source => source.ProductId, source => Math.Clamp(Spare(source.ProductId), 0, source.Quantity * runs));
                 Want(way.ProductSources.Times(runs), depth);
-                Make.Add((way, runs));
+                Make.Add((way, runs, goods));
             }
             return true;
         }
@@ -93,7 +94,8 @@ internal sealed partial class Wishes
             WantTool(kind.CollectInfo!.ActivityTypes, depth);
         }
         // One animal is too few for a kitchen.
-        if (givers is [var first, ..] && _village.Animals.FirstOrDefault(animal => animal.Template == first.Template && !animal.Data.InEnclosure) is { } wild && _village.PenFor(wild) != null)
+        if (givers is [var first, ..] && _village.Animals.FirstOrDefault(animal => animal.Template == first.Template && !animal.Data.InEnclosure) is { } wild
+            && _village.PenFor(wild) != null)
             WantTame(wild.Template.id, false, depth);
         return givers.Length > 0;
     }

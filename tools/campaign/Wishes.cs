@@ -46,7 +46,8 @@ internal sealed partial class Wishes
 
     public List<(VOMaterialSupplierTemplate Kind, int Amount)> Gather { get; } = [];
 
-    public List<(IProductConversion Recipe, int Runs)> Make { get; } = [];
+    /// <summary>With what is set aside for each: a lesser wish must not use up the goods of a quest.</summary>
+    public List<(IProductConversion Recipe, int Runs, Dictionary<string, int> Goods)> Make { get; } = [];
 
     public List<ISeedInfo> Sow { get; } = [];
 
@@ -135,7 +136,7 @@ internal sealed partial class Wishes
         var dish = _lore.Recipes.SelectMany(recipes => recipes).Where(recipe => _lore.FoodValue(recipe.ProductId) > 0 && CanMake(recipe) && _village.Has(recipe.ProductSources.Times(2)))
             .MaxBy(recipe => _lore.FoodValue(recipe.ProductId));
         if (dish != null)
-            Make.Add((dish, 20));
+            Make.Add((dish, 20, []));
         foreach (var kind in _village.Suppliers.Select(group => group.Key).Where(kind => _lore.FoodValue(kind.Products[0].product_id) > 0))
             Gather.Add((kind, 15 + (3 * _village.Level)));
     }
@@ -148,7 +149,7 @@ internal sealed partial class Wishes
     {
         foreach (var festival in _village.Buildings.Where(building => building.Owner.GetModule<IEventBuildingModule>() is { IsEventRunning: true }))
             WantStage(festival, 0);
-        foreach (var (recipe, runs) in Make.ToArray())
+        foreach (var (recipe, runs, _) in Make.ToArray())
         {
             if (_village.Own(recipe.BuildingId).First() is var shop && runs > 2 * shop.Data.production_slots![0].MaxProduction)
                 WantStage(shop, 0);
