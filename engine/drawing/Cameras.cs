@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 
 namespace Engine;
@@ -64,7 +65,7 @@ public sealed class Cameras : WorldSystem
     {
         Raylib.BeginTextureMode(target);
         Fill(camera.Background);
-        PaintWorld(camera, target);
+        PaintWorld(camera, target, default);
         Raylib.EndTextureMode();
         camera.Target!.Apply();
     }
@@ -95,6 +96,9 @@ public sealed class Cameras : WorldSystem
             Fill(Color.Black);
             return;
         }
+        var (size, covered) = (new Vector2(cameras[0].Width, cameras[0].Height), World.System<Screen>().Hidden);
+        // Smoothing the edges reads a few points beyond what it writes.
+        var hidden = new Blind(covered, size, 8);
         _postProcessing.Begin(cameras[0].Width, cameras[0].Height, World.System<Device>().QualityLevel == 0);
         foreach (var camera in cameras)
         {
@@ -103,18 +107,19 @@ public sealed class Cameras : WorldSystem
             Rlgl.ColorMask(!keepsColours, !keepsColours, !keepsColours, !keepsColours);
             Fill(camera.Background.WithAlpha(1));
             Rlgl.ColorMask(true, true, true, true);
-            PaintWorld(camera, _postProcessing.Target);
+            _postProcessing.Block(hidden);
+            PaintWorld(camera, _postProcessing.Target, hidden);
         }
-        _postProcessing.End();
+        _postProcessing.End(new Blind(covered, size, 1));
     }
 
     private static void Fill(Color colour) => Raylib.ClearBackground(new Raylib_cs.Color(colour.R, colour.G, colour.B, colour.A));
 
-    private void PaintWorld(Camera camera, RenderTexture2D target)
+    private void PaintWorld(Camera camera, RenderTexture2D target, Blind hidden)
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
-        var shot = new Shot(camera) { Target = target.Id, TargetWidth = target.Texture.Width, TargetHeight = target.Texture.Height, IsSoftware = _isSoftware == true };
+        var shot = new Shot(camera) { Target = target.Id, TargetWidth = target.Texture.Width, TargetHeight = target.Texture.Height, IsSoftware = _isSoftware == true, Hidden = hidden };
         // Painting may wake another painter.
         for (var i = 0; i < _painters.Count; i++)
         {

@@ -38,6 +38,9 @@ public sealed class Screen : WorldSystem
     /// <summary>Lifting the cover now would mean a long frame, or holes in the world.</summary>
     public bool IsPreparing { get; internal set; }
 
+    /// <summary>Where the interface lets nothing of the world through in this frame.</summary>
+    internal PixelBox Hidden { get; set; }
+
     /// <summary>False in frames that nobody will see.</summary>
     internal bool IsDrawn { get; set; } = true;
 

@@ -41,6 +41,9 @@ public sealed class Shot
     /// <summary>The processor draws, and its threads begin only when they are told to.</summary>
     internal bool IsSoftware { get; init; }
 
+    /// <summary>What the interface will cover.</summary>
+    internal Blind Hidden { get; init; }
+
     /// <summary>False for pictures in windows, such as portraits.</summary>
     public bool IsOnScreen { get; }
 
@@ -76,6 +79,12 @@ public sealed class Shot
         }
         return left < 8 && right < 8 && below < 8 && above < 8 && behind < 8;
     }
+
+    /// <summary>Whether the interface will cover all of the box, even while the wind sways it.</summary>
+    internal bool Hides(Bounds box) => Hidden.Hides(box.Grown(0.2f), Matrix);
+
+    /// <summary>The same for something that brings its own shadow.</summary>
+    internal bool HidesWithShadow(Bounds box) => Hides(box.Grown(MathF.Max(box.Size.Y, box.Max.Y) * MathF.Max(1, Light.ShadowSlope.Length())));
 
     /// <summary>Lets the software renderer's threads fill what is placed so far, while this thread places more.</summary>
     internal void Flush()

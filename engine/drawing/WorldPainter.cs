@@ -65,7 +65,7 @@ internal sealed class WorldPainter : WorldSystem
         _seeThrough.Clear();
         foreach (var thing in _all)
         {
-            if (thing.Still.Page != null || !shot.Shows(thing.Object) || !shot.Sees(thing.WorldBounds))
+            if (thing.Still.Page != null || !shot.Shows(thing.Object) || !shot.Sees(thing.WorldBounds) || shot.HidesWithShadow(thing.WorldBounds))
                 continue;
             if (IsSeeThrough(thing))
                 _seeThrough.Add((Vector3.DistanceSquared(shot.Position, thing.WorldBounds.Center), thing));

@@ -136,6 +136,8 @@ public sealed class FigurePainter : WorldSystem
                 continue;
             skin.Mesh ??= MeshOf(model, skin.Parts);
             skin.Mesh.LastUse = World.Time.FrameCount;
+            if (shot.HidesWithShadow(skin.Bounds))
+                continue;
             _shown.Add(new Shown(skin, LevelFor(shot.PointsPerUnit(skin.Figure.Object.Position) * closeness)));
         }
     }

@@ -70,6 +70,8 @@ public sealed class Interface : WorldSystem
     {
         LayoutNow();
         Tell();
+        if (_screen.IsDrawn)
+            _screen.Hidden = _tree.FindOpaque();
     }
 
     public override void Paint()

@@ -11,6 +11,7 @@ internal sealed class PostProcessing : IDisposable
 {
     private readonly Shading _finish = new(Vertex, Pixel);
     private readonly Shading _enlarge = new(Vertex, CoarsePixel);
+    private readonly Shading _block = new(Vertex, LandShaders.DepthPixel);
     private RenderTexture2D _target;
     private bool _isCoarse;
 
@@ -18,7 +19,12 @@ internal sealed class PostProcessing : IDisposable
         #version 330
         layout(location = 0) in vec3 vertexPosition;
         out vec2 spot;
-        void main() { spot = vertexPosition.xy * 0.5 + 0.5; gl_Position = vec4(vertexPosition.xy, 0.0, 1.0); }
+        uniform vec4 box;
+        void main() {
+            vec2 p = mix(box.xy, box.zw, vertexPosition.xy * 0.5 + 0.5);
+            spot = p * 0.5 + 0.5;
+            gl_Position = vec4(p, -0.9999, 1.0);
+        }
         """;
 
     // Finds the direction of an edge from the brightness around a point and blurs along it; darkens the corners a little.
@@ -77,7 +83,20 @@ internal sealed class PostProcessing : IDisposable
         Raylib.BeginTextureMode(_target);
     }
 
-    public void End()
+    /// <summary>Puts a wall right before the camera, so that no point behind it is worked out.</summary>
+    public void Block(Blind hidden)
+    {
+        if (hidden.IsEmpty)
+            return;
+        Rlgl.EnableDepthTest();
+        Rlgl.ColorMask(false, false, false, false);
+        _block.Use();
+        Draw(_block, hidden.Low.X, hidden.Low.Y, hidden.High.X, hidden.High.Y);
+        _block.Done();
+        Rlgl.ColorMask(true, true, true, true);
+    }
+
+    public void End(Blind hidden)
     {
         Raylib.EndTextureMode();
         Rlgl.DisableColorBlend();
@@ -86,7 +105,17 @@ internal sealed class PostProcessing : IDisposable
         if (!_isCoarse)
             copy.Set("pixel", new Vector2(1f / _target.Texture.Width, 1f / _target.Texture.Height));
         copy.Texture("picture", _target.Texture.Id, 0);
-        Rlgl.LoadDrawQuad();
+        if (hidden.IsEmpty)
+        {
+            Draw(copy, -1, -1, 1, 1);
+        }
+        else
+        {
+            Draw(copy, -1, -1, 1, hidden.Low.Y);
+            Draw(copy, -1, hidden.High.Y, 1, 1);
+            Draw(copy, -1, hidden.Low.Y, hidden.Low.X, hidden.High.Y);
+            Draw(copy, hidden.High.X, hidden.Low.Y, 1, hidden.High.Y);
+        }
         copy.Done();
         Rlgl.EnableColorBlend();
     }
@@ -98,5 +127,12 @@ internal sealed class PostProcessing : IDisposable
         _target = default;
         _finish.Dispose();
         _enlarge.Dispose();
+        _block.Dispose();
+    }
+
+    private static void Draw(Shading shading, float left, float bottom, float right, float top)
+    {
+        shading.Set("box", new Vector4(left, bottom, right, top));
+        Rlgl.LoadDrawQuad();
     }
 }

@@ -113,7 +113,7 @@ internal sealed class ShownPage(LandPage page)
     {
         for (var i = 0; i < _scenery.Count; i++)
         {
-            if (shot.Sees(_sceneryBounds[i]))
+            if (shot.Sees(_sceneryBounds[i]) && !shot.Hides(_sceneryBounds[i]))
                 _scenery[i].Draw();
         }
     }

@@ -17,6 +17,8 @@ internal sealed class UiParts
 
     public Mask? Mask { get; private set; }
 
+    public Opaque? Opaque { get; private set; }
+
     public IPaintEffect[] Effects { get; private set; } = [];
 
     public LayoutGroup? Layout { get; private set; }
@@ -40,6 +42,7 @@ internal sealed class UiParts
         Canvas = place.Get<Canvas>();
         Group = place.Get<CanvasGroup>();
         Mask = place.Get<Mask>();
+        Opaque = place.Get<Opaque>();
         Layout = place.Get<LayoutGroup>();
         Fit = place.Get<FitSize>();
         Item = place.Get<LayoutItem>();

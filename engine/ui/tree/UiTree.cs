@@ -89,6 +89,23 @@ internal sealed class UiTree(Interface owner)
         }
     }
 
+    /// <summary>The largest box through which nothing shines.</summary>
+    public PixelBox FindOpaque()
+    {
+        var (largest, isSettled) = (default(PixelBox), false);
+        foreach (ref var node in Nodes)
+        {
+            if (node.Parts?.Opaque is not { IsActiveAndEnabled: true } opaque)
+                continue;
+            if (!isSettled)
+                Settle();
+            isSettled = true;
+            if (opaque.Hides(node) is var box && box.Surface > largest.Surface)
+                largest = box;
+        }
+        return largest;
+    }
+
     private static void Inherit(ref UiNode node, in UiNode parent)
     {
         (node.Clip, node.Alpha, node.IsInteractable, node.BlocksPointer) = (parent.InnerClip, parent.Alpha, parent.IsInteractable, parent.BlocksPointer);

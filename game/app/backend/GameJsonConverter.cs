@@ -48,5 +48,8 @@ public class GameJsonConverter : IJsonConverter
     {
         protected override JsonConverter? ResolveContractConverter(Type objectType)
             => base.ResolveContractConverter(objectType) ?? Array.Find(_customConverters, converter => converter.CanConvert(objectType));
+
+        // PERF: compiling a getter and a setter for each member takes longer than they ever save.
+        protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
     }
 }

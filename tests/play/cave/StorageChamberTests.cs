@@ -150,7 +150,7 @@ public sealed class StorageChamberTests
         game.AssertBothSidesAgree();
 
         game.EnterChamber<PaintingsChamberWindow>("Painted walls");
-        Assert.Single(game.Controls("=The tribe learns this at level 8."));
+        Assert.Single(game.Controls("=The tribe is not ready for this yet. Come back at level 8."));
         game.Tap("back");
         game.UntilShown<ContainerWindow>();
         Assert.Empty(game.Controls("ActionRequired"));
