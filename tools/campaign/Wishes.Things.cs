@@ -90,7 +90,7 @@ internal sealed partial class Wishes
     private void WantTame(string kind, bool isAsked, int depth = 0)
     {
         var wild = _village.Animals.Where(animal => animal.Template.id == kind && !animal.Data.InEnclosure).OrderByDescending(animal => animal.Data.Tamed).ToArray();
-        if (!_thoughtOf.Add(kind) || wild.Any(animal => animal.IsBusy) || Array.Find(wild, animal => animal.Alive) is not { Template.TameInfo: { } taming } one)
+        if (!_thoughtOf.Add(kind) || wild.Any(animal => animal is { IsBusy: true, Data.Tamed: false }) || Array.Find(wild, animal => animal.Alive) is not { Template.TameInfo: { } taming } one)
             return;
         if (!_village.Knows("research_domestication"))
             WantResearch(_lore.Researches.Single(research => research.Id == "research_domestication"), depth);
