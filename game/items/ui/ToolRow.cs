@@ -1,6 +1,6 @@
 using Engine;
-using Tuppets.Core;
 using Tuppets.App;
+using Tuppets.Core;
 
 namespace Tuppets.Items;
 

@@ -1,6 +1,6 @@
 using Engine;
-using Tuppets.Core;
 using Tuppets.Buildings;
+using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.View;
 using Tuppets.Villagers;

@@ -1,8 +1,8 @@
 using Engine;
 using Tuppets.Agents;
 using Tuppets.Core;
-using Tuppets.Villagers;
 using Tuppets.View;
+using Tuppets.Villagers;
 using static Tuppets.Park.PathNetwork.PathGroups;
 
 namespace Tuppets.Park.Tests;
