@@ -153,7 +153,7 @@ public class InstanceManager : IInstanceManager, IInitializable, IProvidesGraphL
         Current = Own;
         if (Own.ParkManager.ParkData is { } park)
         {
-            ServiceLocator.Instance.GetService<IExtensionManager>().SetPark(park);
+            ServiceLocator.Get<IExtensionManager>().SetPark(park);
         }
     }
 
