@@ -61,6 +61,15 @@ public sealed class ProductOriginTests
         Assert.Equal(game.Thing("building_workbench").Spatial.CenterCell, Assert.Single(looks).Cell);
         Assert.Empty(game.Controls("ProductToolTip"));
         game.UntilShown<ProductionWindow>();
+
+        // A popup with a tip of its own gives way to the window.
+        game.Back();
+        MissingToolNotification.Ask(this, ["lumbering"]);
+        game.Tap("MissingEquipment#1");
+        game.Tap("BuildingInfos");
+        game.UntilShown<ProductionWindow>();
+        game.Wait(1);
+        Assert.False(game.HasPopup);
     }
 
     [Fact]
