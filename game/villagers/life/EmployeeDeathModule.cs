@@ -35,7 +35,7 @@ public class EmployeeDeathModule(EmployeeDataProvider employee, IEmployeeManager
         {
             if (slot.Equipment is { } piece)
             {
-                ServiceLocator.Instance.GetService<IEquipmentManager>()?.MoveToWarehouse(null, piece);
+                ServiceLocator.Get<IEquipmentManager>().MoveToWarehouse(null, piece);
                 // Or it could be taken off a second time before the farewell.
                 slot.Equipment = null;
             }
