@@ -1,11 +1,10 @@
 using Newtonsoft.Json;
-using Tuppets.App;
 using Tuppets.Park;
 using Tuppets.Villagers;
 
 namespace Tuppets.Animals;
 
-public class VOAnimal : VOParkObject, IWorkingPlaceData
+public class VOAnimal : VOWorkObject
 {
     public MongoId animal_id { get; set; }
 
@@ -22,17 +21,6 @@ public class VOAnimal : VOParkObject, IWorkingPlaceData
 
     /// <summary>What its carcass holds. None: it lives, or is on its way back.</summary>
     public List<string>? Loot { get; set; }
-
-    [JsonProperty("completion_time")]
-    public EpochTime? CompletionTime { get; set; }
-
-    [JsonProperty("work_bonus")]
-    public float WorkBonus { get; set; }
-
-    public float DropBonus { get; set; }
-
-    [JsonProperty("working_option")]
-    public int? WorkingOption { get; set; }
 
     public bool Tamed { get; set; }
 

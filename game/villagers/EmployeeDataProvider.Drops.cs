@@ -24,7 +24,7 @@ public partial class EmployeeDataProvider : IDragTargetEntityModule
                 CurrentSelected?.Selected = false;
             }
             Selected = true;
-            _equipmentManager?.AssignEquipmentToSlot(slot, equipment, Employee);
+            _equipmentManager.AssignEquipmentToSlot(slot, equipment, Employee);
         }
         else
         {

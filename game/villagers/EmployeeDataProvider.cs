@@ -17,12 +17,12 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
     private readonly PinConfig _selectedEmpoyeeMalePinConfig = CreateSelectionPin("mann");
     private readonly PinConfig _selectedEmpoyeeFemalePinConfig = CreateSelectionPin("frau");
     private readonly IMessageBus _messageBus;
-    private readonly IEquipmentManager? _equipmentManager;
+    private readonly IEquipmentManager _equipmentManager;
     private readonly MessageSubscriptionToken _token;
     private bool _selected;
     private bool _disposed;
 
-    public EmployeeDataProvider(GameEntity owner, IMessageBus messageBus, IEmployee employee, IEquipmentManager? equipmentManager)
+    public EmployeeDataProvider(GameEntity owner, IMessageBus messageBus, IEmployee employee, IEquipmentManager equipmentManager)
     {
         Owner = owner;
         Employee = employee;

@@ -70,7 +70,7 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
 
     protected override void AddModules(GameEntity entity, IEmployee record)
     {
-        var equipment = ServiceLocator.Instance.GetService<IEquipmentManager>();
+        var equipment = ServiceLocator.Get<IEquipmentManager>();
         var provider = new EmployeeDataProvider(entity, MessageBus, record, equipment);
         entity.AddModule(provider);
         entity.AddModule(new SkillModule(provider, MessageBus));

@@ -10,6 +10,6 @@ public sealed class CollectPetsReward : Command
     public override object Run()
     {
         var pet = Player.Object("pets", instance_id);
-        return Loot.Collect(Player, pet, Tables.Row("prototypes.pets", (string?)pet["pets_id"]), waitsLonger: false);
+        return Loot.Collect(Player, pet, Tables.Row("prototypes.pets", (string?)pet["pets_id"]), delaysNext: false);
     }
 }

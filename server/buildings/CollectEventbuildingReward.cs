@@ -12,6 +12,6 @@ public sealed class CollectEventbuildingReward : Command
     {
         var building = Player.Object("buildings", instance_id);
         var slot = building["event_building_data"] as JObject ?? throw new Refusal("the building gives nothing");
-        return Loot.Collect(Player, slot, Loot.OfStage(Building.Template(Player, building), (int)building["upgrade_stage"]!), waitsLonger: false);
+        return Loot.Collect(Player, slot, Loot.OfStage(Building.Template(Player, building), (int)building["upgrade_stage"]!), delaysNext: false);
     }
 }

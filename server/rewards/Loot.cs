@@ -14,13 +14,16 @@ public static class Loot
     }
 
     /// <summary>Gives what was ready and rolls the next.</summary>
-    public static object Collect(Player player, JObject record, JToken template, bool waitsLonger = true)
+    /// <param name="delaysNext">False: this use makes only the waits after the next one longer.</param>
+    public static object Collect(Player player, JObject record, JToken template, bool delaysNext = true)
     {
         Due.Check(player.Call, record["next_charge_time"]);
         Grant(player, record);
-        if (waitsLonger)
-            record["times_used"] = (int)record["times_used"]! + 1;
+        var uses = (int)record["times_used"]! + 1;
+        if (delaysNext)
+            record["times_used"] = uses;
         Renew(player, record, template);
+        record["times_used"] = uses;
         return Answer(record);
     }
 

@@ -18,6 +18,9 @@ public class Fake : DispatchProxy
     }
 
     /// <summary>One that has to be there and is of no interest: it does nothing, and answers with nothing.</summary>
+    public static T Silent<T>()
+        where T : class => (T)Silent(typeof(T));
+
     public static object Silent(Type service)
     {
         var fake = (Fake)Create(service, typeof(Fake));

@@ -26,7 +26,7 @@ public sealed class DeveloperToolTests : IDisposable
     [Fact]
     public void The_console_keeps_what_is_typed_and_shows_no_password()
     {
-        using var game = new PlayedGame(new PlaySettings { Scene = "console", EditedContent = _content });
+        using var game = new PlayedGame(new PlaySettings { Scene = "console", EditedContent = _content, Config = { ["debug/showlogin"] = "true" } });
         game.Step(3);
         game.Tap("by name");
         game.Type("user", "Ooma");

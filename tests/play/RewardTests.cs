@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Animals;
 using Tuppets.Core;
 using Tuppets.Progress;
 using Tuppets.Ui;
@@ -32,5 +33,21 @@ public sealed class RewardTests
         Assert.Equal([RewardType.Decoration, RewardType.Construction, RewardType.Pets], placed.Select(message => message.Reward.Type));
         game.AssertBothSidesAgree();
         Assert.Empty(game.Ask(player => player.User["pending_rewards"]!));
+    }
+
+    [Fact]
+    public void A_pet_takes_longer_with_every_present()
+    {
+        const string Pet = "pets_dodo";
+        using var game = PlayedGame.Start(park => park.NoQuests().Put(Pet, change: pet => pet["next_charge_time"] = park.Player.Call.Now));
+        foreach (var seconds in new[] { 21600, 23760, 25920 })
+        {
+            game.ClosePopups();
+            game.Until("it sparkles", () => game.World.Scenes.FindObject("SparkleEffect") is { ActiveInHierarchy: true });
+            game.Tap(Pet);
+            game.AssertBothSidesAgree();
+            Assert.InRange(game.Thing(Pet).GetModule<PetsDataProvider>()!.Data.next_charge_time!.GetRemainingSeconds(), seconds - 60, seconds);
+            game.Skip(TimeSpan.FromSeconds(seconds));
+        }
     }
 }

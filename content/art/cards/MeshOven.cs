@@ -10,13 +10,13 @@ public sealed class MeshOven
 {
     const int ShadeSize = 1024;
 
-    struct Corner
+    struct Vertex
     {
         public Vector3 At, Normal, Color;
         public float Glow;
     }
 
-    readonly List<Corner> _corners = [];
+    readonly List<Vertex> _vertices = [];
 
     public float Yaw = 0.62f, Pitch = 0.5f, Outline = 2;
 
@@ -60,7 +60,7 @@ public sealed class MeshOven
             foreach (int i in new[] { a, b, c })
             {
                 var tone = color == null ? Vector4.One : color[i];
-                _corners.Add(new()
+                _vertices.Add(new()
                 {
                     At = Vector3.Transform(at[i], place),
                     Normal = Vector3.Normalize(Vector3.TransformNormal(normal[i], place)),
@@ -75,7 +75,7 @@ public sealed class MeshOven
     public void Stand(string ground)
     {
         if (ground == "none") return;
-        float r = _corners.Where(c => c.At.Y < 1).Max(c => new Vector2(c.At.X, c.At.Z).Length()) * 1.02f, deep = r * 0.14f;
+        float r = _vertices.Where(c => c.At.Y < 1).Max(c => new Vector2(c.At.X, c.At.Z).Length()) * 1.02f, deep = r * 0.14f;
         var grass = Palette.Linear(Palette.Mix(Palette.Grass, Palette.Oak, 0.5f));
         void Disc(float size, float height, Vector3 color)
         {
@@ -87,9 +87,9 @@ public sealed class MeshOven
             for (int i = 0; i < 40; i++)
             {
                 Vector3 a = Rim(i), b = Rim(i + 1), down = new(0, -deep, 0), side = Vector3.Normalize(a + b);
-                foreach (var p in new[] { new Vector3(0, height, 0), b, a }) _corners.Add(new() { At = p, Normal = Vector3.UnitY, Color = color });
+                foreach (var p in new[] { new Vector3(0, height, 0), b, a }) _vertices.Add(new() { At = p, Normal = Vector3.UnitY, Color = color });
                 if (height != 0) continue;
-                foreach (var p in new[] { a, b, b + down, a, b + down, a + down }) _corners.Add(new() { At = p, Normal = side, Color = Palette.Linear(Palette.Soil) });
+                foreach (var p in new[] { a, b, b + down, a, b + down, a + down }) _vertices.Add(new() { At = p, Normal = side, Color = Palette.Linear(Palette.Soil) });
             }
         }
         bool filled = ground is "water" or "soil";
@@ -107,14 +107,14 @@ public sealed class MeshOven
         var sun = Vector3.Normalize(right * Light.Key.X + Vector3.UnitY * Light.Key.Y + Vector3.Normalize(new Vector3(sy, 0, cy)) * Light.Key.Z);
 
         Vector3 sunRight = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, sun)), sunUp = Vector3.Cross(sun, sunRight);
-        float reach = _corners.Max(c => c.At.Length()) * 1.05f;
+        float reach = _vertices.Max(c => c.At.Length()) * 1.05f;
         Vector3 ToSun(Vector3 p) => new((Vector3.Dot(p, sunRight) / reach + 1) * ShadeSize / 2, (Vector3.Dot(p, sunUp) / reach + 1) * ShadeSize / 2, Vector3.Dot(p, sun));
         var shade = new float[ShadeSize * ShadeSize];
         Array.Fill(shade, float.MinValue);
-        for (int i = 0; i < _corners.Count; i += 3)
-            Fill(ToSun(_corners[i].At), ToSun(_corners[i + 1].At), ToSun(_corners[i + 2].At), ShadeSize, ShadeSize, (k, z, _) => shade[k] = Math.Max(shade[k], z));
+        for (int i = 0; i < _vertices.Count; i += 3)
+            Fill(ToSun(_vertices[i].At), ToSun(_vertices[i + 1].At), ToSun(_vertices[i + 2].At), ShadeSize, ShadeSize, (k, z, _) => shade[k] = Math.Max(shade[k], z));
 
-        var flat = _corners.Select(c => new Vector3(Vector3.Dot(c.At, right), -Vector3.Dot(c.At, up), Vector3.Dot(c.At, back))).ToArray();
+        var flat = _vertices.Select(c => new Vector3(Vector3.Dot(c.At, right), -Vector3.Dot(c.At, up), Vector3.Dot(c.At, back))).ToArray();
         float l = flat.Min(p => p.X), r = flat.Max(p => p.X), t = flat.Min(p => p.Y), b = flat.Max(p => p.Y), room = 2 * (Outline + 0.5f) * Exposure.Fine;
         float zoom = Math.Min((pw - room) / (r - l), (ph - room) / (b - t));
         for (int i = 0; i < flat.Length; i++) flat[i] = new((flat[i].X - (l + r) / 2) * zoom + pw / 2f, (flat[i].Y - (t + b) / 2) * zoom + ph / 2f, flat[i].Z);
@@ -123,7 +123,7 @@ public sealed class MeshOven
         var nearest = new (int Triangle, Vector3 Share)[pw * ph];
         var depth = new float[pw * ph];
         Array.Fill(depth, float.MinValue);
-        for (int i = 0; i < _corners.Count; i += 3)
+        for (int i = 0; i < _vertices.Count; i += 3)
         {
             int triangle = i + 1;
             Fill(flat[i], flat[i + 1], flat[i + 2], pw, ph, (k, z, m) =>
@@ -137,7 +137,7 @@ public sealed class MeshOven
             {
                 var (triangle, m) = nearest[k];
                 if (triangle == 0) continue;
-                Corner a = _corners[triangle - 1], c1 = _corners[triangle], c2 = _corners[triangle + 1];
+                Vertex a = _vertices[triangle - 1], c1 = _vertices[triangle], c2 = _vertices[triangle + 1];
                 var normal = Vector3.Normalize(a.Normal * m.X + c1.Normal * m.Y + c2.Normal * m.Z);
                 var at = ToSun(a.At * m.X + c1.At * m.Y + c2.At * m.Z + normal * reach * 0.012f);
                 float wrap = Math.Clamp((Vector3.Dot(normal, sun) + 0.22f) / 1.22f, 0, 1) * (0.12f + 0.88f * Open(shade, at, reach)), sky = 0.5f + 0.5f * normal.Y;

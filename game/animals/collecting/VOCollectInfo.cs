@@ -1,10 +1,11 @@
 using Newtonsoft.Json;
 using Tuppets.Shop;
+using Tuppets.Villagers;
 
 namespace Tuppets.Animals;
 
 /// <summary>What an animal in a pen gives.</summary>
-public class VOCollectInfo : VOAnimalJobInfo, IAccelerateable
+public class VOCollectInfo : VOWorkRules, IAccelerateable
 {
     public List<VOCollectResult> Results { get; set; } = [];
 

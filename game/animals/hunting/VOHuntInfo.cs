@@ -1,7 +1,9 @@
+using Tuppets.Villagers;
+
 namespace Tuppets.Animals;
 
 /// <summary>How an animal is hunted. Wear and experience count once for each hunt.</summary>
-public class VOHuntInfo : VOAnimalJobInfo
+public class VOHuntInfo : VOWorkRules
 {
     public float Chance { get; set; }
 

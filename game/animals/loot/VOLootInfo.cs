@@ -1,11 +1,12 @@
 using Newtonsoft.Json;
 using Tuppets.Items;
 using Tuppets.Shop;
+using Tuppets.Villagers;
 
 namespace Tuppets.Animals;
 
 /// <summary>What a hunted animal leaves.</summary>
-public class VOLootInfo : VOAnimalJobInfo, IAccelerateable
+public class VOLootInfo : VOWorkRules, IAccelerateable
 {
     /// <summary>In seconds.</summary>
     [JsonProperty("loot_duration")]

@@ -1,10 +1,11 @@
 using Newtonsoft.Json;
 using Tuppets.Shop;
+using Tuppets.Villagers;
 
 namespace Tuppets.Animals;
 
 /// <summary>How an animal is tamed, and what it asks of a pen.</summary>
-public class VOTameInfo : VOAnimalJobInfo, IAccelerateable
+public class VOTameInfo : VOWorkRules, IAccelerateable
 {
     /// <summary>In seconds.</summary>
     public int duration { get; set; }

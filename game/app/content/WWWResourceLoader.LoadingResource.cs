@@ -115,7 +115,7 @@ public partial class WWWResourceLoader
 
         private void GiveUp()
         {
-            ServiceLocator.Instance.GetService<ErrorLogger>()?.LogAssetLoadingError(Name);
+            ServiceLocator.Get<ErrorLogger>().LogAssetLoadingError(Name);
             if (!_resourceDefinition.preload)
                 return;
             // The start waits for it for ever, so the player has to hear of it.

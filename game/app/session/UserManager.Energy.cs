@@ -44,7 +44,7 @@ public partial class UserManager
 
     public void RefillEnergy()
     {
-        var payments = ServiceLocator.Instance.GetService<IPaymentManager>();
+        var payments = ServiceLocator.Get<IPaymentManager>();
         var steps = (uint)Math.Ceiling((_energy.MaxEnergy - _energy.Energy) / Const.Get("refill_energy_factor"));
         var price = new VOPrice(payments.GetBuyOption(RefillEnergyRequest.BUY_OPTION).Amount * steps, Currency.Premium);
         var request = new RefillEnergyRequest(price, this);

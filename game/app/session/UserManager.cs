@@ -23,12 +23,12 @@ public partial class UserManager : InitializableService, IUserManager, IEnergyPr
     private const int DefaultBundlesVersion = 47;
 
     private readonly UserService _userService;
-    private readonly ISettingsManager? _settingsManager;
-    private readonly IEvoLevelManager? _evoLevelManager;
+    private readonly ISettingsManager _settingsManager;
+    private readonly IEvoLevelManager _evoLevelManager;
 
     private IUser? _user;
 
-    public UserManager(IMessageBus bus, UserService userService, ISettingsManager? settingsManager, IEvoLevelManager? evoLevelManager) : base(bus)
+    public UserManager(IMessageBus bus, UserService userService, ISettingsManager settingsManager, IEvoLevelManager evoLevelManager) : base(bus)
     {
         _userService = userService;
         _settingsManager = settingsManager;
@@ -63,7 +63,7 @@ public partial class UserManager : InitializableService, IUserManager, IEnergyPr
 
     public IUser User => _user!;
 
-    public IEvoLevel? EvoLevel => _evoLevelManager?.GetEvoLevelData(User.EvoLevel);
+    public IEvoLevel? EvoLevel => _evoLevelManager.GetEvoLevelData(User.EvoLevel);
 
     public int MaxFriendSlots { get; set; }
 
@@ -84,10 +84,10 @@ public partial class UserManager : InitializableService, IUserManager, IEnergyPr
     protected override void InitializeSelf()
     {
         _userService.GetUser();
-        var rewards = ServiceLocator.Instance.GetService<IRewardManager>();
-        rewards?.AddRewardHandler(RewardType.EvoLevel, _ => User.EvoLevel++);
-        rewards?.AddRewardHandler(RewardType.Energy, GrantEnergy);
-        rewards?.AddRewardHandler(RewardType.RefillEnergy, _ => GrantFullEnergy());
+        var rewards = ServiceLocator.Get<IRewardManager>();
+        rewards.AddRewardHandler(RewardType.EvoLevel, _ => User.EvoLevel++);
+        rewards.AddRewardHandler(RewardType.Energy, GrantEnergy);
+        rewards.AddRewardHandler(RewardType.RefillEnergy, _ => GrantFullEnergy());
     }
 
     protected override void DeInitializeSelf()
@@ -119,7 +119,7 @@ public partial class UserManager : InitializableService, IUserManager, IEnergyPr
         {
             case SUCCESS:
                 Logger.Log("Du bist jetzt eingeloggt!");
-                ServiceLocator.Instance.GetService<ParkSimulator>()?.RegisterSimulationListener(this);
+                ServiceLocator.Get<ParkSimulator>().RegisterSimulationListener(this);
                 _bus.Publish(new UserLoggedInMessage(this));
                 Logger.Log("Login time: " + World.Current.Time.RealNow.ToString(CultureInfo.InvariantCulture));
                 break;

@@ -56,7 +56,10 @@ public partial class Bootstrap
     {
         if (message.VersionValid)
         {
-            if (!_showLoginSelection)
+            // The console hands over with a language.
+            if (_showLoginSelection && Language == null)
+                World.Log.Warn("debug/showlogin is on: the game waits for a login from the developers' console.");
+            else
                 _serviceLocator.GetService<IUserManager>().GetContentLocation();
             return;
         }
@@ -94,9 +97,7 @@ public partial class Bootstrap
         resources.AddResourceTypeHandler("animations", _serviceLocator.GetService<AnimationRepository>());
         resources.AddResourceTypeHandler("manifest", (IResourceTypeHandler)_serviceLocator.GetService<IManifestLoader>());
         resources.AddResourceTypeHandler("prefab", new PrefabTypeHandler(_serviceLocator.GetService<PrefabRepository>()));
-        if (_serviceLocator.GetService<SoundRepository>() is { } sounds)
-            resources.AddResourceTypeHandler("sound", new SoundResourceTypeHandler(sounds));
-        resources.AddResourceTypeHandler("animations", _serviceLocator.GetService<AnimationRepository>());
+        resources.AddResourceTypeHandler("sound", new SoundResourceTypeHandler(_serviceLocator.GetService<SoundRepository>()));
         resources.AddResourceTypeHandler("textures", new TexturesTypeHandler(_serviceLocator.GetService<CavePartsRepository>()));
     }
 

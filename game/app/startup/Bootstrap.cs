@@ -232,6 +232,10 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
                 popups.GetCurrentNotification()?.Close();
             return;
         }
+        // Nothing can be asked over the loading screen: the question would greet the player behind it.
+        if (World.System<Screen>().IsCovered)
+            return;
+
         if (World.Scenes.Find<Navigator>() is { } navigator && navigator.IsWIndowOpen())
         {
             navigator.CloseActiveWindow();

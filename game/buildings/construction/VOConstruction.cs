@@ -1,28 +1,19 @@
 using Newtonsoft.Json;
 using Tuppets.App;
-using Tuppets.Park;
 using Tuppets.Shop;
 using Tuppets.Villagers;
 
 namespace Tuppets.Buildings;
 
 /// <summary>A construction site.</summary>
-public class VOConstruction : VOParkObject, IWorkingPlaceData
+public class VOConstruction : VOWorkObject
 {
     public string construction_plan_id { get; set; }
 
     [JsonProperty("work_finished_time")]
-    public EpochTime? CompletionTime { get; set; }
+    public override EpochTime? CompletionTime { get; set; }
 
     public bool may_finish { get; set; }
-
-    [JsonProperty("work_bonus")]
-    public float WorkBonus { get; set; }
-
-    public float DropBonus { get; set; }
-
-    [JsonProperty("working_option")]
-    public int? WorkingOption { get; set; }
 
     public List<VOConstructionResource> Resources { get; set; } = [];
 

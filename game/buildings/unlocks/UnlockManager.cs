@@ -9,10 +9,10 @@ public class UnlockManager : InitializableService, IUnlockManager
 {
     private HashSet<MongoId> _unlocked = [];
 
-    public UnlockManager(IMessageBus bus, IRewardManager? rewardManager) : base(bus)
+    public UnlockManager(IMessageBus bus, IRewardManager rewardManager) : base(bus)
     {
         _ = bus.Subscribe<UserDataReceivedMessage>(OnUserData);
-        rewardManager?.AddRewardHandler(RewardType.UnlockObject, reward => Unlock(reward["object_id"]));
+        rewardManager.AddRewardHandler(RewardType.UnlockObject, reward => Unlock(reward["object_id"]));
     }
 
     public override int PriorityNum => 9;

@@ -50,7 +50,7 @@ public abstract class InitializableService : IInitializable
         _waitingForDependencies = Dependencies.Where(dependency => !dependency.IsInitialized).ToList();
         if (_waitingForDependencies.Count > 0)
         {
-            _bus = ServiceLocator.Instance.GetService<IMessageBus>();
+            _bus = ServiceLocator.Get<IMessageBus>();
             // One is left over when the game was reloaded while this service still waited.
             _subscription?.Dispose();
             _subscription = _bus.Subscribe<InitializedMessage>(OnComponentInitialized);

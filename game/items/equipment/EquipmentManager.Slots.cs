@@ -50,7 +50,7 @@ public partial class EquipmentManager
         if (wornOut?.Template is { } old && old != equipment.Template)
             _managers.ForEach(manager => manager.UnEquip(employee, wornOut, old));
         _managers.ForEach(manager => manager.Equip(employee, equipment, equipment.Template!));
-        _soundManager?.PlaySound(EquipSound, null, false);
+        _soundManager.PlaySound(EquipSound, null, false);
     }
 
     private ShowTextMessage? FindObjection(IEmployeeInventorySlot target, IEquipmentTemplate template, List<IEmployeeInventorySlot> slots)

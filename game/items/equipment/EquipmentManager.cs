@@ -14,11 +14,11 @@ public partial class EquipmentManager : IEquipmentManager, IProductTemplateExten
     private readonly IProductManager _productManager;
     private readonly IMessageBus _messageBus;
     private readonly List<IEquipment> _warehouseEquipments = [];
-    private readonly ISoundManager? _soundManager;
+    private readonly ISoundManager _soundManager;
     private readonly IEmployeeManager _employeeManager;
 
     public EquipmentManager(
-        IProductManager productManager, IMessageBus messageBus, ITaskFactory? taskFactory, ISoundManager? soundManager, IEmployeeManager employeeManager)
+        IProductManager productManager, IMessageBus messageBus, ITaskFactory taskFactory, ISoundManager soundManager, IEmployeeManager employeeManager)
     {
         _productManager = productManager;
         _messageBus = messageBus;
@@ -28,7 +28,7 @@ public partial class EquipmentManager : IEquipmentManager, IProductTemplateExten
         _ = messageBus.Subscribe<ShowLoadingScreenMessage>(_ => _isLoading = true);
         _ = messageBus.Subscribe<LoadingScreenHiddenMessage>(_ => _isLoading = false);
         productManager.RegisterProductInfoHandler(this);
-        taskFactory?.AddTaskCreationHandler("equip", CreateTask);
+        taskFactory.AddTaskCreationHandler("equip", CreateTask);
     }
 
     public static float CalcAverage(float oldDurability, int oldCount, int newCount, float addedDurability) =>

@@ -12,9 +12,9 @@ public interface IToolsManager : ISpecificEquipmentManager;
 /// <summary>Reads the tools of the catalogue, and introduces each when the tribe has made its first.</summary>
 public class ToolsManager : SpecificEquipmentManager, IToolsManager
 {
-    private readonly ITutorialManager? _tutorials;
+    private readonly ITutorialManager _tutorials;
 
-    public ToolsManager(IMessageBus bus, IProductManager productManager, IEquipmentManager equipmentManager, ITutorialManager? tutorials)
+    public ToolsManager(IMessageBus bus, IProductManager productManager, IEquipmentManager equipmentManager, ITutorialManager tutorials)
         : base(bus, productManager, equipmentManager, ProductCategory.Tool)
     {
         _ = bus.Subscribe<StatisticChangedMessage>(OnStatisticChanged);
@@ -26,7 +26,7 @@ public class ToolsManager : SpecificEquipmentManager, IToolsManager
 
     private void OnStatisticChanged(StatisticChangedMessage message)
     {
-        if (message.OldValue != 0 || _tutorials?.InTutorial == true || !message.Stat.Contains(StatisticTypes.TYPE_PRODUCE))
+        if (message.OldValue != 0 || _tutorials.InTutorial == true || !message.Stat.Contains(StatisticTypes.TYPE_PRODUCE))
             return;
         if (_equipmentManager.GetTemplate(message.Stat.Replace(StatisticTypes.TYPE_PRODUCE, "")) is not { } tool || !tool.HasExtensionData<IToolTemplate>())
             return;

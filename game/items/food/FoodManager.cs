@@ -18,12 +18,12 @@ public partial class FoodManager : ProductExtender, ISimulationListener, IFoodMa
     private float _currentFood;
     private float _maxFood = 100;
 
-    public FoodManager(IMessageBus bus, IProductManager productManager, ITaskFactory? taskFactory, IInstanceManager instanceManager, IUnlockManager unlockManager)
+    public FoodManager(IMessageBus bus, IProductManager productManager, ITaskFactory taskFactory, IInstanceManager instanceManager, IUnlockManager unlockManager)
         : base(bus, productManager, ProductCategory.Food)
     {
         _instanceManager = instanceManager;
         _unlockManager = unlockManager;
-        taskFactory?.AddTaskCreationHandler("fillFood", CreateTask);
+        taskFactory.AddTaskCreationHandler("fillFood", CreateTask);
     }
 
     public override int PriorityNum => 3;

@@ -6,28 +6,28 @@ namespace Tuppets.Items;
 // Products that the player is given, and those that the player is to get.
 public partial class ProductManager
 {
-    private void RegisterRewards(IRewardManager? rewardManager)
+    private void RegisterRewards(IRewardManager rewardManager)
     {
-        rewardManager?.AddRewardHandler(RewardType.Product, reward => Grant(reward["product_id"], reward));
-        rewardManager?.AddRewardHandler(RewardType.Premium, reward => Grant(PRODUCT_CURRENCY_PREMIUM, reward));
-        rewardManager?.AddRewardHandler(RewardType.PremiumShard, reward => Grant(PRODUCT_PREMIUM_SHARD, reward));
+        rewardManager.AddRewardHandler(RewardType.Product, reward => Grant(reward["product_id"], reward));
+        rewardManager.AddRewardHandler(RewardType.Premium, reward => Grant(PRODUCT_CURRENCY_PREMIUM, reward));
+        rewardManager.AddRewardHandler(RewardType.PremiumShard, reward => Grant(PRODUCT_PREMIUM_SHARD, reward));
     }
 
     private void Grant(string productId, Dictionary<string, string> reward)
     {
         var amount = int.Parse(reward["amount"], CultureInfo.InvariantCulture);
         AddProduct(GetTemplate(productId), amount);
-        _statistics?.IncrementStat(productId + StatisticTypes.TYPE_COLLECT, amount);
+        _statistics.IncrementStat(productId + StatisticTypes.TYPE_COLLECT, amount);
     }
 
-    private void RegisterTasks(ITaskFactory? taskFactory)
+    private void RegisterTasks(ITaskFactory taskFactory)
     {
-        taskFactory?.AddTaskCreationHandler("collectProduct", (taskParams, startCount, active) =>
+        taskFactory.AddTaskCreationHandler("collectProduct", (taskParams, startCount, active) =>
         {
             var stat = taskParams["product_id"] + StatisticTypes.TYPE_COLLECT;
             return CreateTask(taskParams, startCount, active, new StatisticTaskProgress(_statistics!, stat, true), new StatisticChangedTrigger(_bus, stat));
         });
-        taskFactory?.AddTaskCreationHandler("haveProduct", (taskParams, startCount, active) =>
+        taskFactory.AddTaskCreationHandler("haveProduct", (taskParams, startCount, active) =>
             CreateTask(taskParams, startCount, active, new HaveProductProgress(this, taskParams["product_id"]), new HaveProductTaskTrigger(_bus)));
     }
 

@@ -12,9 +12,9 @@ public partial class ProductManager : InitializableService, IProductManager, IPr
     public const string PRODUCT_PREMIUM_SHARD = "product_premium_shard";
 
     private readonly ProductService _productService;
-    private readonly IStatistics? _statistics;
-    private readonly IBalanceProvider? _balanceProvider;
-    private readonly IPaymentManager? _paymentManager;
+    private readonly IStatistics _statistics;
+    private readonly IBalanceProvider _balanceProvider;
+    private readonly IPaymentManager _paymentManager;
     private readonly List<IProductTemplateExtender> _extenders = [];
     private List<VOProductTemplate>? _templates;
     private WarehouseData? _warehouse;
@@ -23,11 +23,11 @@ public partial class ProductManager : InitializableService, IProductManager, IPr
     public ProductManager(
         ProductService productService,
         IMessageBus bus,
-        ITaskFactory? taskFactory,
-        IStatistics? statistics,
-        IRewardManager? rewardManager,
-        IBalanceProvider? balanceProvider,
-        IPaymentManager? paymentManager) : base(bus)
+        ITaskFactory taskFactory,
+        IStatistics statistics,
+        IRewardManager rewardManager,
+        IBalanceProvider balanceProvider,
+        IPaymentManager paymentManager) : base(bus)
     {
         _productService = productService;
         _statistics = statistics;
@@ -75,15 +75,15 @@ public partial class ProductManager : InitializableService, IProductManager, IPr
 
     protected override void InitializeSelf()
     {
-        _balanceProvider?.RegisterValidator(this, PriceType.Product);
-        _balanceProvider?.RegisterValidator(this, PriceType.Balance);
+        _balanceProvider.RegisterValidator(this, PriceType.Product);
+        _balanceProvider.RegisterValidator(this, PriceType.Balance);
         _productService.GetProducts();
     }
 
     protected override void DeInitializeSelf()
     {
-        _balanceProvider?.DeregisterValidator(this, PriceType.Product);
-        _balanceProvider?.DeregisterValidator(this, PriceType.Balance);
+        _balanceProvider.DeregisterValidator(this, PriceType.Product);
+        _balanceProvider.DeregisterValidator(this, PriceType.Balance);
         _templates = null;
         // The features would know its entries twice if the new catalogue came before the player's new record.
         _warehouse = null;

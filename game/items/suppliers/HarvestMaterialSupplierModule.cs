@@ -7,7 +7,7 @@ using Tuppets.Villagers;
 namespace Tuppets.Items;
 
 /// <summary>Decides whether a supplier can be harvested by lightning, by hand, or from its worker, and starts that.</summary>
-public class HarvestMaterialSupplierModule(MaterialSupplierDataProvider supplier, IProductManager productManager, IEvoLevelProvider? evoLevelProvider)
+public class HarvestMaterialSupplierModule(MaterialSupplierDataProvider supplier, IProductManager productManager, IEvoLevelProvider evoLevelProvider)
     : IGameEntityModule, IEnergyUser, IPlayerHelpTarget, IPinActionHandler
 {
     private const string Clicking = "clicking";
@@ -88,6 +88,6 @@ public class HarvestMaterialSupplierModule(MaterialSupplierDataProvider supplier
         HarvestingWithEnergy || supplier.Template.NeededManaPerQuarry < 1 ? UseEnergyAllowance.DefaultNotAllowed
         : supplier.CompletionTime != null ? UseEnergyAllowance.WorkerAssigned
         : !productManager.HasWarehouseSpace(drop) ? UseEnergyAllowance.WarehouseFull
-        : evoLevelProvider?.EvoLevel?.Level < RequiredEvoLevel ? UseEnergyAllowance.HigherEvoRequired
+        : evoLevelProvider.EvoLevel?.Level < RequiredEvoLevel ? UseEnergyAllowance.HigherEvoRequired
         : supplier.QuarriesLeft > 0 ? UseEnergyAllowance.Allowed : UseEnergyAllowance.DefaultNotAllowed;
 }

@@ -19,7 +19,7 @@ public partial class MaterialSupplierDataProvider : WorkingPlace<VOMaterialSuppl
 
     private readonly IMessageBus _bus;
 
-    public MaterialSupplierDataProvider(GameEntity owner, VOMaterialSupplierTemplate template, VOMaterialSupplier data, IMessageBus bus, IProductManager? productManager)
+    public MaterialSupplierDataProvider(GameEntity owner, VOMaterialSupplierTemplate template, VOMaterialSupplier data, IMessageBus bus, IProductManager productManager)
         : base(owner, template, data, GameEntityTypeDrask.MATERIAL_SUPPLIER)
     {
         _bus = bus;
@@ -27,7 +27,7 @@ public partial class MaterialSupplierDataProvider : WorkingPlace<VOMaterialSuppl
         UpdateAction = "updateMaterialSupplier";
         data.DropBonus = 1;
         foreach (var loot in template.Products)
-            loot.ProductTemplate = productManager?.GetTemplate(loot.product_id);
+            loot.ProductTemplate = productManager.GetTemplate(loot.product_id);
     }
 
     public int QuarriesLeft

@@ -43,7 +43,7 @@ public class MaterialSupplierFactory(
         entity.AddModule(new WorkingPlaceAssignmentModule(supplier, supplier, instanceManager.Current.PathNetwork, activity, MessageBus, ServiceLocator.Get<IFoodManager>()));
         entity.AddModule(new PathBlockerModule(instanceManager.Current.PathNetwork));
         entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
-        if (instanceManager.IsOwn && payments != null)
+        if (instanceManager.IsOwn)
         {
             entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), false, MessageBus, payments));
         }

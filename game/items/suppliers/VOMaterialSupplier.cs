@@ -1,12 +1,11 @@
 using Newtonsoft.Json;
 using Tuppets.App;
-using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Villagers;
 
 namespace Tuppets.Items;
 
-public class VOMaterialSupplier : VOParkObject, IWorkingPlaceData, IRandomRewardProvider
+public class VOMaterialSupplier : VOWorkObject, IRandomRewardProvider
 {
     public string material_supplier_id { get; set; }
 
@@ -16,15 +15,7 @@ public class VOMaterialSupplier : VOParkObject, IWorkingPlaceData, IRandomReward
     public int move_price { get; set; }
 
     [JsonProperty("quarry_completion_delta_time")]
-    public EpochTime? CompletionTime { get; set; }
-
-    [JsonProperty("work_bonus")]
-    public float WorkBonus { get; set; }
-
-    public float DropBonus { get; set; }
-
-    [JsonProperty("working_option")]
-    public int? WorkingOption { get; set; }
+    public override EpochTime? CompletionTime { get; set; }
 
     public List<VOReward>? next_rewards { get; set; }
 

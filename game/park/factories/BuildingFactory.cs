@@ -41,7 +41,7 @@ public partial class BuildingFactory(
         {
             var stages = new UpgradeModule(template.upgrades, record.Upgrades!, building, MessageBus, entity);
             entity.AddModule(stages);
-            entity.AddModule(new WorkingPlaceAssignmentModule(stages, stages, PathNetwork, WorkerActivity, MessageBus, ServiceLocator.Instance.GetService<IFoodManager>()));
+            entity.AddModule(new WorkingPlaceAssignmentModule(stages, stages, PathNetwork, WorkerActivity, MessageBus, ServiceLocator.Get<IFoodManager>()));
         }
         AddModulesOfType(entity, building, definition);
         SetBlockingCells(entity);
@@ -146,6 +146,6 @@ public partial class BuildingFactory(
     private void AddJob(GameEntity entity, WorkingPlaceModule place)
     {
         entity.AddModule(place);
-        entity.AddModule(new WorkingPlaceAssignmentModule(place, place, PathNetwork, WorkerActivity, MessageBus, ServiceLocator.Instance.GetService<IFoodManager>()));
+        entity.AddModule(new WorkingPlaceAssignmentModule(place, place, PathNetwork, WorkerActivity, MessageBus, ServiceLocator.Get<IFoodManager>()));
     }
 }

@@ -9,7 +9,7 @@ namespace Tuppets.Park;
 /// <summary>Tells the server of a new object in the park.</summary>
 public class CreateEntityCommand(string name, ParkObjectDataProvider dataProvider, string? sound) : AbstractCommand
 {
-    private readonly ISoundManager? _soundManager = ServiceLocator.Instance.GetService<ISoundManager>();
+    private readonly ISoundManager _soundManager = ServiceLocator.Get<ISoundManager>();
 
     public override string CommandName => name;
 
@@ -28,7 +28,7 @@ public class CreateEntityCommand(string name, ParkObjectDataProvider dataProvide
     {
         if (sound != null)
         {
-            _soundManager?.PlaySound(sound);
+            _soundManager.PlaySound(sound);
         }
         if (NewId is null)
         {
@@ -53,7 +53,7 @@ public class CreateEntityCommand(string name, ParkObjectDataProvider dataProvide
 
     protected override void OnCommandAdded()
     {
-        ServiceLocator.Instance.GetService<IStatistics>()?.IncrementStat(dataProvider.Template.id + "_built", 1);
+        ServiceLocator.Get<IStatistics>().IncrementStat(dataProvider.Template.id + "_built", 1);
         MessageBus.Publish(new GameEntityBuiltMessage(this, dataProvider.Owner));
     }
 }

@@ -27,7 +27,7 @@ public abstract class BaseParkManager(
 
     protected int Session => _session;
 
-    protected static IInitializableFactoryManager Factories => ServiceLocator.Instance.GetService<IInitializableFactoryManager>();
+    protected static IInitializableFactoryManager Factories => ServiceLocator.Get<IInitializableFactoryManager>();
 
     public virtual void Initialize(Action? callback)
     {
@@ -103,7 +103,7 @@ public abstract class BaseParkManager(
     protected virtual void HandleCompletePark(GetCompleteParkOfUserResponse response, Action? callback)
     {
         _parkData = response.park;
-        ServiceLocator.Instance.GetService<IExtensionManager>()?.SetPark(_parkData);
+        ServiceLocator.Get<IExtensionManager>().SetPark(_parkData);
         _pathNetwork.Init();
         ParkLinks.LinkEquipment(_parkData);
     }
@@ -116,7 +116,7 @@ public abstract class BaseParkManager(
             return;
         }
         ParkLinks.LinkSlots(park);
-        if (ServiceLocator.Instance.GetService<IInstanceManager>().IsOwn)
+        if (ServiceLocator.Get<IInstanceManager>().IsOwn)
         {
             ParkLinks.CreateChambers(park);
         }

@@ -5,6 +5,7 @@ using Tuppets.Core;
 using Tuppets.Friends;
 using Tuppets.Ui;
 using Tuppets.View;
+using Tuppets.Villagers;
 
 namespace Tuppets.Park;
 
@@ -88,6 +89,7 @@ public class InstanceManager : IInstanceManager, IInitializable, IProvidesGraphL
             return;
         }
         Switching = true;
+        LetGo();
         Focus();
         var old = Current;
         var friend = CreateFriend(message.UserId);
@@ -118,6 +120,7 @@ public class InstanceManager : IInstanceManager, IInitializable, IProvidesGraphL
             return;
         }
         Switching = true;
+        LetGo();
         Focus();
         GoHome();
         _messageBus.Publish(new ParkSwitchedMessage(friend, Own, this, true));
@@ -137,13 +140,20 @@ public class InstanceManager : IInstanceManager, IInitializable, IProvidesGraphL
         _messageBus.Publish(new Navigate(this, typeof(FriendsWindow), NavigateAction.Show, WindowMode.RessourcesUsable, null, false));
     }
 
+    // Whatever the player is about to place or to send somewhere belongs to the park that is left.
+    private static void LetGo()
+    {
+        EmployeeDataProvider.CurrentSelected?.Selected = false;
+        ServiceLocator.Get<IInputManager>().StopInputMode(InputModeStop.Cancel);
+    }
+
     private void GoHome()
     {
         Friend = null;
         Current = Own;
         if (Own.ParkManager.ParkData is { } park)
         {
-            ServiceLocator.Instance.GetService<IExtensionManager>().SetPark(park);
+            ServiceLocator.Get<IExtensionManager>().SetPark(park);
         }
     }
 

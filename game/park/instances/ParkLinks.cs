@@ -14,8 +14,8 @@ internal static class ParkLinks
 {
     public static void LinkSlots(VOPark park)
     {
-        var productions = ServiceLocator.Instance.GetService<IProductionManager>();
-        var researches = ServiceLocator.Instance.GetService<IResearchManager>();
+        var productions = ServiceLocator.Get<IProductionManager>();
+        var researches = ServiceLocator.Get<IResearchManager>();
         foreach (var building in park.Buildings)
         {
             Guard.Run($"building {building?.id}", () => Link(building!, productions, researches));
@@ -24,7 +24,7 @@ internal static class ParkLinks
 
     public static void LinkEquipment(VOPark park)
     {
-        var equipment = ServiceLocator.Instance.GetService<IEquipmentManager>();
+        var equipment = ServiceLocator.Get<IEquipmentManager>();
         foreach (var villager in park.Employees)
         {
             Guard.Run($"villager {villager?.id}", () => Link(villager!, equipment));
@@ -34,25 +34,22 @@ internal static class ParkLinks
     /// <summary>Chambers that came with a newer version of the game are added to caves that were there before.</summary>
     public static void CreateChambers(VOPark park)
     {
-        if (park.Containers.Count == 0 || ServiceLocator.Instance.GetService<IContainerManager>() is not { } containers)
-        {
-            return;
-        }
+        var containers = ServiceLocator.Get<IContainerManager>();
         foreach (var container in park.Containers)
         {
             Guard.Run($"container {container?.id}", () => CreateChambers(container!, containers));
         }
     }
 
-    private static void Link(VOBuilding building, IProductionManager? productions, IResearchManager? researches)
+    private static void Link(VOBuilding building, IProductionManager productions, IResearchManager researches)
     {
         string id = building.id;
         foreach (var slot in building.production_slots ?? [])
         {
-            slot.ProductConversion = slot.ProductConversionId is { Value: not null } conversion ? productions?.GetConversion(conversion) : null;
+            slot.ProductConversion = slot.ProductConversionId is { Value: not null } conversion ? productions.GetConversion(conversion) : null;
             slot.BuildingInstanceId = id;
             slot.MaxProduction = building.MaxProduction;
-            if (productions != null && slot.ProductConversion == null && slot.IsActive())
+            if (slot.ProductConversion == null && slot.IsActive())
             {
                 Logger.Log($"Nobody knows the recipe {slot.ProductConversionId}; its slot is empty.", LogLevel.Warning);
                 slot.Empty();
@@ -60,9 +57,9 @@ internal static class ParkLinks
         }
         foreach (var slot in building.research_slots ?? [])
         {
-            slot.Research = slot.ResearchId is { } research ? researches?.GetResearch(research) : null;
+            slot.Research = slot.ResearchId is { } research ? researches.GetResearch(research) : null;
             slot.BuildingInstanceId = id;
-            if (researches != null && slot.Research == null && slot.IsActive())
+            if (slot.Research == null && slot.IsActive())
             {
                 Logger.Log($"Nobody knows the research {slot.ResearchId}; its slot is empty.", LogLevel.Warning);
                 slot.Reset();
@@ -73,7 +70,7 @@ internal static class ParkLinks
         building.sacrifice_slots?.ForEach(slot => slot.BuildingInstanceId = id);
     }
 
-    private static void Link(VOEmployee villager, IEquipmentManager? manager)
+    private static void Link(VOEmployee villager, IEquipmentManager manager)
     {
         foreach (var slot in villager.Inventory?.Slots ?? [])
         {

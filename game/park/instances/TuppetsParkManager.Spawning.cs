@@ -69,7 +69,7 @@ public partial class TuppetsParkManager
             yield break;
         }
         LogTime(2);
-        var factories = ServiceLocator.Instance.GetService<IFactoryManager>();
+        var factories = ServiceLocator.Get<IFactoryManager>();
         foreach (var package in response.park.GetAllObjectsPackageWise().ToArray())
         {
             yield return SpawnObjects(package, factories);
@@ -109,13 +109,13 @@ public partial class TuppetsParkManager
     private IEnumerator HandleParkExtensionCoroutine(ExtendParkResponse response)
     {
         var session = Session;
-        var parks = ServiceLocator.Instance.GetService<IInstanceManager>();
+        var parks = ServiceLocator.Get<IInstanceManager>();
         // During a visit the levels of the friend's park are shown; the return loads all of the own ones.
         if (parks.IsOwn)
         {
             yield return levelLoader.Load(response.ExtensionId);
         }
-        var factories = ServiceLocator.Instance.GetService<IFactoryManager>();
+        var factories = ServiceLocator.Get<IFactoryManager>();
         if (session == Session)
         {
             yield return SpawnObjects([.. response.GetAllObjectsPackageWise().SelectMany(package => package)], factories, IsAway);

@@ -23,7 +23,7 @@ public sealed partial class PathNetwork : IDisposable
     /// <summary>The objects that keep ground closed now.</summary>
     internal HashSet<PathBlockerModule> Blockers { get; } = [];
 
-    private IExtensionManager Extensions => _extensions ??= ServiceLocator.Instance.GetService<IExtensionManager>();
+    private IExtensionManager Extensions => _extensions ??= ServiceLocator.Get<IExtensionManager>();
 
     /// <summary>Opens what the territory has unlocked and closes what is always blocked.</summary>
     public void Init()

@@ -52,7 +52,7 @@ public class ParkSimulator(IMessageBus messageBus, IInstanceManager instanceMana
     public void RefreshMainParkSimulation()
     {
         _simulationTickTime = 0;
-        ServiceLocator.Instance.GetService<UserService>()?.GetNotifications();
+        ServiceLocator.Get<UserService>().GetNotifications();
         _bus.Publish(new PreSimTickMessage(this));
         new UpdateParkSimulationCommand(_mainParkState, instanceManager).Execute();
         foreach (var listener in _listeners.ToArray())

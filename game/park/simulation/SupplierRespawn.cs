@@ -11,7 +11,7 @@ internal static class SupplierRespawn
     public static Dictionary<string, List<MongoId>> Run(Instance park, int seconds)
     {
         var respawns = new Dictionary<string, List<MongoId>>();
-        var infos = ServiceLocator.Instance.GetService<IExtensionManager>()?.GetMaterialSupplierRespawnInfosForUser().ToList() ?? [];
+        var infos = ServiceLocator.Get<IExtensionManager>().GetMaterialSupplierRespawnInfosForUser().ToList();
         foreach (var (templateId, countdown) in park.ParkManager.ParkData?.MaterialSupplierRespawnRemainings ?? [])
         {
             var info = infos.Find(found => found.MaterialSupplierId == templateId);

@@ -6,11 +6,11 @@ namespace Tuppets.Park;
 // Tasks that lead the player to new ground.
 public partial class ExtensionManager
 {
-    private void RegisterTasks(ITaskFactory? taskFactory)
+    private void RegisterTasks(ITaskFactory taskFactory)
     {
-        taskFactory?.AddTaskCreationHandler("charge", (taskParams, _, active) => CreateTask(
+        taskFactory.AddTaskCreationHandler("charge", (taskParams, _, active) => CreateTask(
             taskParams, active, new ChargedProgress(taskParams["object_id"]), new ChargedTrigger(_bus), "blitz_i", CreateChargeTaskAction));
-        taskFactory?.AddTaskCreationHandler("extend", (taskParams, _, active) => CreateTask(
+        taskFactory.AddTaskCreationHandler("extend", (taskParams, _, active) => CreateTask(
             taskParams, active, new ExtensionProgress(this, taskParams["extension_id"]), new ExtensionTrigger(_bus), "opfern", CreateExtendTaskAction));
     }
 

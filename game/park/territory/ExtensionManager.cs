@@ -19,7 +19,7 @@ public partial class ExtensionManager : InitializableService, IExtensionManager,
     private IParkManager? _parkManager;
 
     public ExtensionManager(
-        IMessageBus bus, ExtensionService extensionService, IProductManager productManager, ITaskFactory? taskFactory)
+        IMessageBus bus, ExtensionService extensionService, IProductManager productManager, ITaskFactory taskFactory)
         : base(bus)
     {
         _extensionService = extensionService;

@@ -13,9 +13,9 @@ public class ExperienceModule : IGameEntityModule
 
     private readonly VOExperience _experience;
     private readonly IMessageBus _messageBus;
-    private readonly IExperienceLevelProvider? _levels;
+    private readonly IExperienceLevelProvider _levels;
 
-    public ExperienceModule(VOExperience experience, IMessageBus messageBus, IExperienceLevelProvider? experienceLevelProvider)
+    public ExperienceModule(VOExperience experience, IMessageBus messageBus, IExperienceLevelProvider experienceLevelProvider)
     {
         _experience = experience;
         _messageBus = messageBus;

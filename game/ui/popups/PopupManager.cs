@@ -128,7 +128,8 @@ public class PopupManager : Component
             World.Log.Error($"The popup {message.PopupType.Name} can't show {message.Data.GetType().Name}: {fault.Message}");
             return false;
         }
-        ModalOverlay?.SetActive(true);
+        // It may have closed itself already.
+        ModalOverlay?.SetActive(HasOpenPopup());
         return true;
     }
 

@@ -49,7 +49,7 @@ public class LoveSpellInputMode(IMessageBus bus, IInstanceManager instanceManage
 
     protected override void OnEnded(InputModeStop how) => RemoveSelectionEffects();
 
-    private static bool IsGone(GameEntity? entity) => entity?.GetModule<EmployeeDeathModule>() is not { IsAnnounced: false, Owner: not null };
+    private static bool IsGone(GameEntity? entity) => !EmployeeDeathModule.Lives(entity);
 
     private void OnVillagerSelected(EmployeeDataProvider villager)
     {

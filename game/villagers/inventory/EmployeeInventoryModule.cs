@@ -4,7 +4,7 @@ using Tuppets.Items;
 namespace Tuppets.Villagers;
 
 /// <summary>Lets what a villager carries wear with its work, and knows which tool its figure holds.</summary>
-public class EmployeeInventoryModule(IEmployeeInventory inventory, IEquipmentManager? equipmentManager) : IGameEntityModule, IWearOfWork
+public class EmployeeInventoryModule(IEmployeeInventory inventory, IEquipmentManager equipmentManager) : IGameEntityModule, IWearOfWork
 {
     public IEmployeeInventory Inventory { get; } = inventory;
 
@@ -15,7 +15,7 @@ public class EmployeeInventoryModule(IEmployeeInventory inventory, IEquipmentMan
     public void CheckInventory()
     {
         foreach (var slot in Inventory.Slots.Where(slot => slot.Equipment is { Durability: <= 0 }))
-            equipmentManager?.CheckEquipmentDecayed(Villager, slot);
+            equipmentManager.CheckEquipmentDecayed(Villager, slot);
     }
 
     public void UpdateInventoryForWorkTime(IWorkingPlace workingPlace, float workTimeSeconds)
@@ -25,7 +25,7 @@ public class EmployeeInventoryModule(IEmployeeInventory inventory, IEquipmentMan
             if (slot.Equipment?.Template is not { } template || !WearsAt(workingPlace, template))
                 continue;
             var isAnimalFood = template.ProductTemplate.Categories.Contains(ProductCategory.AnimalFood);
-            equipmentManager?.DecreaseDurability(Villager, slot, isAnimalFood ? workingPlace.GetDurabilityLossUnits() : workingPlace.GetDurabilityLoss(workTimeSeconds));
+            equipmentManager.DecreaseDurability(Villager, slot, isAnimalFood ? workingPlace.GetDurabilityLossUnits() : workingPlace.GetDurabilityLoss(workTimeSeconds));
         }
     }
 

@@ -24,10 +24,10 @@ public static class SlotOffers
         var request = new BuyInventorySlotRequest(slot, inventory, BuyInventorySlotRequest.GetPrice(inventory));
         request.ShowConfirmationPopup(Loca.Get("buy_inventory_slot_popup_title"), Loca.Get("buy_inventory_slot_popup_content"), Buy, "berateradon", null, false);
 
-        // Nobody pays twice for one slot, however often the question was asked.
+        // Nobody pays twice for one slot, however often the question was asked, nor for somebody who has died meanwhile.
         void Buy(INotification question)
         {
-            if (slot.Locked)
+            if (slot.Locked && EmployeeDeathModule.Lives(ServiceLocator.Get<IEmployeeManager>().GetEmployeeEntity(inventory.Employee!)))
                 ServiceLocator.Get<IPaymentManager>().ExecuteRequest(request);
         }
     }

@@ -11,6 +11,9 @@ public class EmployeeDeathModule(EmployeeDataProvider employee, IEmployeeManager
     /// <summary>The player has been told, or will be; the villager is gone when the popup closes.</summary>
     public bool IsAnnounced { get; private set; }
 
+    /// <summary>False from the announcement on: the server has buried the villager by then.</summary>
+    public static bool Lives(GameEntity? villager) => villager?.GetModule<EmployeeDeathModule>() is { IsAnnounced: false, Owner: not null };
+
     /// <param name="executeImmediately">False: only ask.</param>
     /// <returns>Whether the villager is due to die and nobody has been told yet.</returns>
     public bool CheckDeath(bool executeImmediately)
@@ -32,7 +35,7 @@ public class EmployeeDeathModule(EmployeeDataProvider employee, IEmployeeManager
         {
             if (slot.Equipment is { } piece)
             {
-                ServiceLocator.Instance.GetService<IEquipmentManager>()?.MoveToWarehouse(null, piece);
+                ServiceLocator.Get<IEquipmentManager>().MoveToWarehouse(null, piece);
                 // Or it could be taken off a second time before the farewell.
                 slot.Equipment = null;
             }

@@ -40,7 +40,7 @@ public partial class LivingPlaceModule(BuildingDataProvider building, PathNetwor
     public virtual void Assign(EmployeeDataProvider employee)
     {
         if (CouldAccept(employee) == HasJobResultType.Accept
-            && employee.Owner.GetModule<EmployeeLivingPlaceModule>()?.HasNeed() != false && employee.Owner.GetModule<EmployeeDeathModule>()?.IsAnnounced != true)
+            && employee.Owner.GetModule<EmployeeLivingPlaceModule>()?.HasNeed() != false && EmployeeDeathModule.Lives(employee.Owner))
             new AssignToLivingPlaceCommand(employee, building).Execute();
     }
 

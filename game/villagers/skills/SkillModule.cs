@@ -57,7 +57,7 @@ public class SkillModule : IGameEntityModule, IWorkListener, IPinActionHandler, 
     public void ImproveSkills(INotification notification)
     {
         // The server knows nobody who has died while the popup was open.
-        if (Owner?.GetModule<EmployeeDeathModule>() is not { IsAnnounced: false })
+        if (!EmployeeDeathModule.Lives(Owner))
             return;
         if (notification is ChooseSkillNotification { UsedPointsAmount: > 0 } popup)
             new ImproveSkillsCommand(popup.GetChangedSkills(), _employee, (uint)popup.UsedPointsAmount).Execute();

@@ -7,7 +7,7 @@ namespace Tuppets.Villagers;
 public abstract class VOWorkRules : IWorkingPlaceTemplate
 {
     [JsonProperty("activity_types")]
-    public List<ActivityType>? ActivityTypes { get; set; }
+    public virtual List<ActivityType>? ActivityTypes { get; set; }
 
     [JsonProperty("skill_types")]
     public List<SkillType>? ValidSkills { get; set; }

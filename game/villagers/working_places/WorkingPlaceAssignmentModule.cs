@@ -13,7 +13,7 @@ namespace Tuppets.Villagers;
 
 /// <summary>Stands beside a working place in its entity: admits villagers, knows who works there or is on the way, and times the work anew as they come and go.</summary>
 public partial class WorkingPlaceAssignmentModule(
-    IWorkingPlace workingPlace, IJobProvider? jobProvider, PathNetwork pathNetwork, string workerActivity, IMessageBus messageBus, IFoodManager? foodManager)
+    IWorkingPlace workingPlace, IJobProvider? jobProvider, PathNetwork pathNetwork, string workerActivity, IMessageBus messageBus, IFoodManager foodManager)
     : IWorkingPlaceAssignment, IPinActionHandler
 {
     private const int HuntingDistance = 5;
@@ -128,7 +128,7 @@ public partial class WorkingPlaceAssignmentModule(
         workingPlace.UpdateWorkTime(CalcWorkBonus());
         if (workingPlace.GetNeededFood() is >= 1 and var food)
         {
-            foodManager?.UpdateFood(new AssignmentFoodUpdate { CurrentFood = foodManager.CurrentFood - food });
+            foodManager.UpdateFood(new AssignmentFoodUpdate { CurrentFood = foodManager.CurrentFood - food });
             ShowText("-" + food, IconUtils.GetIcon(VOEmployee.ICON_FOOD_NEEDED));
         }
     }
@@ -196,7 +196,7 @@ public partial class WorkingPlaceAssignmentModule(
         {
             return HasJobResultType.MissingTool;
         }
-        return foodManager?.CurrentFood < workingPlace.GetNeededFood() ? HasJobResultType.WorkersFoodNeeded : null;
+        return foodManager.CurrentFood < workingPlace.GetNeededFood() ? HasJobResultType.WorkersFoodNeeded : null;
     }
 
     private void ShowText(string text, Sprite? icon = null) =>

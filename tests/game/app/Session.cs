@@ -14,7 +14,9 @@ public class Session : IDisposable
     [
         typeof(IInputManager), typeof(IGameObjectPool), typeof(Progress.IEnergyProvider), typeof(Progress.IEvoLevelProvider), typeof(Progress.IExperienceLevelProvider),
         typeof(Ui.ISoundManager), typeof(Ui.ISettingsManager), typeof(Challenges.ITimeChallengeManager), typeof(Items.IProductManager), typeof(Items.IFoodManager),
-        typeof(Shop.IPaymentManager), typeof(Villagers.IEmployeeManager), typeof(Park.IInstanceManager),
+        typeof(Shop.IPaymentManager), typeof(Villagers.IEmployeeManager), typeof(Park.IInstanceManager), typeof(Park.IExtensionManager),
+        typeof(Items.IEquipmentManager), typeof(Progress.IStatistics), typeof(Progress.IRewardManager), typeof(Progress.ITaskFactory), typeof(Faith.IContainerManager),
+        typeof(Workshops.IProductionManager), typeof(Workshops.IResearchManager),
     ];
 
     private readonly IDisposable _locator;

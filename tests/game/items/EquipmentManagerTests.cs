@@ -2,6 +2,8 @@ using Newtonsoft.Json.Linq;
 using Tuppets.Core;
 using Tuppets.Progress;
 using Tuppets.Tests;
+using Tuppets.Tutorial;
+using Tuppets.Ui;
 using Tuppets.Villagers;
 
 namespace Tuppets.Items.Tests;
@@ -27,8 +29,8 @@ public sealed class EquipmentManagerTests : IDisposable
         {
             var bus = ServiceLocator.Get<IMessageBus>();
             var tasks = Fake.Of<ITaskFactory>(("AddTaskCreationHandler", handler => _createTask = (CreateTaskHandler)handler[1]!));
-            _manager = new EquipmentManager(products, bus, tasks, null, Fake.Of<IEmployeeManager>());
-            _ = new ToolsManager(bus, products, _manager, null);
+            _manager = new EquipmentManager(products, bus, tasks, Fake.Silent<ISoundManager>(), Fake.Of<IEmployeeManager>());
+            _ = new ToolsManager(bus, products, _manager, Fake.Silent<ITutorialManager>());
             _ = new ClothingManager(bus, products, _manager);
         }, Gear);
         _villager = new VOEmployee { Inventory = VOEmployeeInventory.CreateStandard() };

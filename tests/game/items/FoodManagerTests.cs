@@ -3,6 +3,7 @@ using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Park;
 using Tuppets.Progress;
+using Tuppets.Tests;
 
 namespace Tuppets.Items.Tests;
 
@@ -21,7 +22,7 @@ public sealed class FoodManagerTests : IDisposable
     {
         _stock = new Stock(more: Catalogue);
         _unlocks = new UnlockManager(Session.Bus, _stock.Rewards);
-        _food = new FoodManager(Session.Bus, _stock.Products, null, _stock.Park.Session.Services.GetService<IInstanceManager>(), _unlocks);
+        _food = new FoodManager(Session.Bus, _stock.Products, Fake.Silent<ITaskFactory>(), _stock.Park.Session.Services.GetService<IInstanceManager>(), _unlocks);
         Session.Services.RegisterSingleton<ParkSimulator, ParkSimulator>();
         _food.Initialize();
         _unlocks.UnlockObject(FoodManager.FEATURE_FOOD);

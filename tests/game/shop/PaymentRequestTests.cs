@@ -3,6 +3,7 @@ using Tuppets.Core.Tests;
 using Tuppets.Items;
 using Tuppets.Items.Tests;
 using Tuppets.Progress;
+using Tuppets.Tests;
 using Tuppets.Ui;
 
 namespace Tuppets.Shop.Tests;
@@ -19,7 +20,7 @@ public sealed class PaymentRequestTests : IDisposable
         var session = _stock.Park.Session;
         session.Constants["refill_energy_factor"] = 10;
         _stock[Crystals] = 20;
-        _user = new UserManager(session.Bus, new UserService(session.Gateway), null, null);
+        _user = new UserManager(session.Bus, new UserService(session.Gateway), Fake.Silent<ISettingsManager>(), Fake.Silent<IEvoLevelManager>());
         _user.UpdateEnergy(new EnergyInfo { Energy = 37.5f, MaxEnergy = 100 });
     }
 

@@ -1,5 +1,6 @@
 using Engine;
 using Tuppets.Core;
+using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Tests;
 using Tuppets.Villagers;
@@ -101,7 +102,7 @@ public sealed class PinTests : IDisposable
     {
         var villager = AddPins(9, 9);
         _pins.Owner.AddModule(Crew());
-        _pins.Owner.AddModule(Crew(new EmployeeDataProvider(villager.Owner, _park.Bus, new VOEmployee(), null)));
+        _pins.Owner.AddModule(Crew(new EmployeeDataProvider(villager.Owner, _park.Bus, new VOEmployee(), Fake.Silent<IEquipmentManager>())));
         var finished = PinTemplate.PIN_FINISH;
         _pins.ShowPin(finished);
         var bubble = Displays().Single(pin => pin.Config!.PinProvider == villager).Config!;

@@ -1,6 +1,7 @@
 using Engine;
 using Tuppets.Agents;
 using Tuppets.App;
+using Tuppets.Core;
 using Tuppets.Friends;
 using Tuppets.Ui;
 using Tuppets.View;
@@ -68,6 +69,27 @@ public sealed class FriendTests
         Assert.Null(game.Get<IFriendsManager>().Visits.GetVisitingFriend());
         game.Visit(neighbour);
         Assert.All(Hosts(game), host => Assert.True(HasHearts(host)));
+    }
+
+    [Fact]
+    public void What_was_begun_at_home_is_let_go_and_nothing_of_it_reaches_the_other_park()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var (neighbour, fire, own) = (game.AddNeighbour(), game.Thing("building_campfire"), game.Entities.Length);
+        var place = fire.Spatial.Cell;
+        foreach (var begin in (Action[])[() => game.Drag(fire, fire.Spatial.CenterCell.Translated(0, 4, 0), holdFor: 1), () => game.ChoosePlan("construction_grass_hut"), () => game.Tap(game.Villagers[0])])
+        {
+            begin();
+            Assert.False(game.Get<IInputManager>().IsDefaultInputMode());
+            game.Visit(neighbour);
+            Assert.True(game.Get<IInputManager>().IsDefaultInputMode());
+            Assert.Equal((own, place, null), (game.Parks.Own.EntityManager.GetEntities().Count(), fire.Spatial.Cell, EmployeeDataProvider.CurrentSelected));
+            game.GoHome();
+            game.ClosePopups();
+            game.Back();
+            game.ClosePopups();
+        }
+        game.AssertBothSidesAgree();
     }
 
     [Fact]

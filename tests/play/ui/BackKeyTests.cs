@@ -24,6 +24,18 @@ public sealed class BackKeyTests
     }
 
     [Fact]
+    public void Nothing_is_asked_behind_the_loading_screen()
+    {
+        using var game = new PlayedGame(new PlaySettings { Park = park => park.NoQuests() });
+        game.Until("the game can be started", () => game.World.Scenes.Find<LoadingScreen>() is { SkipButton.Object.ActiveInHierarchy: true });
+        game.Back();
+        game.Back();
+        game.Enter();
+        game.Wait(1);
+        Assert.False(game.HasPopup);
+    }
+
+    [Fact]
     public void Effects_go_on_after_a_window()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());

@@ -122,6 +122,20 @@ public sealed class EquipmentTests
     }
 
     [Fact]
+    public void No_pocket_is_sold_for_somebody_who_dies_while_the_player_thinks_it_over()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Crystals(100).Villager(0, home: "building_grass_hut", age: (long)park.Player.Documents.All("employees")[0]["life_span"]! - 30));
+        game.Tap(game.Villagers[0]);
+        game.Tap(game.Cell(1));
+        game.Skip(TimeSpan.FromMinutes(1));
+        game.Answer("Yes");
+        game.UntilShown<EmployeeDeathNotification>();
+        Assert.Equal(100, game.Stock(Crystals));
+        game.ClosePopups();
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void A_full_basket_takes_nothing_back_but_what_the_dead_leave()
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, tools: [Axe], durability: 5400).Goods("product_wood", 5).FreeSpace(0));

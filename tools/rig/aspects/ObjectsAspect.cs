@@ -18,12 +18,14 @@ public sealed class ObjectsAspect : IAspect
             server.Remove(thing.Id, out var record);
             // Animals walk about without telling the server, and those in a pen are objects of their own here.
             // In the cave the game doesn't keep which event a building came from.
-            // What a mending bench says of its last recipe and of how many hooks are open, the game only reads.
+            // What a mending bench says of its last recipe and of how many hooks are open, the game only reads,
+            // and how often a pet or the building of an event has given its present.
             sides.Same(name, thing.Data, record, thing.Data switch
             {
-                VOAnimal or VOPets => ["cell_x", "cell_y", "rotation", "flipped"],
+                VOAnimal or VOPets => ["cell_x", "cell_y", "rotation", "flipped", "times_used"],
                 Faith.VOContainer => ["event_id"],
-                _ => ["animals", "research_id", "product_repair_id", "unlocked_equipmentslots"],
+                VOBuilding => ["research_id", "product_repair_id", "unlocked_equipmentslots", "times_used"],
+                _ => ["animals"],
             });
         }
         foreach (var (id, record) in server)

@@ -71,8 +71,8 @@ public static class FigureWriter
                 {
                     var primitive = mesh.CreatePrimitive();
                     primitive.Material = materials[channel];
-                    pending.Add((primitive, vertices.Count, layer.Corners.Count, indices.Count, layer.Indices.Count));
-                    vertices.AddRange(layer.Corners.Select(c => Pack(c with { Position = (c.Position - figure.Rig.Shift) * figure.Rig.Zoom })));
+                    pending.Add((primitive, vertices.Count, layer.Vertices.Count, indices.Count, layer.Indices.Count));
+                    vertices.AddRange(layer.Vertices.Select(c => Pack(c with { Position = (c.Position - figure.Rig.Shift) * figure.Rig.Zoom })));
                     indices.AddRange(layer.Indices.Select(i => (ushort)i));
                 }
                 node.Mesh = mesh;
@@ -103,7 +103,7 @@ public static class FigureWriter
         model.SaveGLB(path);
     }
 
-    static Vertex Pack(Corner c)
+    static Vertex Pack(ClayVertex c)
     {
         uint Byte(float v) => (uint)Math.Clamp(MathF.Round(v * 255), 0, 255);
         bool single = c.First == c.Second || c.Share == 0;

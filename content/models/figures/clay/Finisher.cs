@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tuppets.Content.Figures;
 
-/// <summary>Turns a reduced surface into corners with normals, baked shade and bone weights.</summary>
+/// <summary>Turns a reduced surface into vertices with normals, baked shade and bone weights.</summary>
 public static class Finisher
 {
     public static void Finish(Clay clay, Surface surface, Rig rig, IReadOnlyList<Clay> surroundings, PartMesh target, float crease)
@@ -33,7 +33,7 @@ public static class Finisher
             }
         }
 
-        // Corners that meet at a point share a normal unless a crease runs between them.
+        // Vertices that meet at a point share a normal unless a crease runs between them.
         var groups = new List<(Vector3 Sum, float Open)>[fans.Length];
         var groupOf = new int[surface.Triangles.Count, 3];
         for (int v = 0; v < fans.Length; v++)
@@ -69,7 +69,7 @@ public static class Finisher
             var t = surface.Triangles[i];
             var paint = clay.PaintOf(t.Paint);
             Span<int> vertices = [t.A, t.B, t.C];
-            var corners = new Corner[3];
+            var finished = new ClayVertex[3];
             for (int k = 0; k < 3; k++)
             {
                 var p = surface.Points[vertices[k]];
@@ -78,19 +78,19 @@ public static class Finisher
                 if (clay.Glaze != null)
                     colour *= clay.Glaze(p);
                 var (first, second, share) = clay.Hold(p);
-                corners[k] = new Corner(p, normal, Vector3.Clamp(colour, Vector3.Zero, Vector3.One), (byte)first, (byte)second, (byte)MathF.Round(share * 255));
+                finished[k] = new ClayVertex(p, normal, Vector3.Clamp(colour, Vector3.Zero, Vector3.One), (byte)first, (byte)second, (byte)MathF.Round(share * 255));
             }
-            Place(corners[0], corners[1], corners[2]);
+            Place(finished[0], finished[1], finished[2]);
             if (clay.IsSymmetric || clay.IsPair)
-                Place(Flip(corners[0]), Flip(corners[2]), Flip(corners[1]));
+                Place(Flip(finished[0]), Flip(finished[2]), Flip(finished[1]));
 
-            void Place(Corner a, Corner b, Corner c)
+            void Place(ClayVertex a, ClayVertex b, ClayVertex c)
             {
                 int ia = target.Add(paint.Channel, a), ib = target.Add(paint.Channel, b), ic = target.Add(paint.Channel, c);
                 if (ia != ib && ib != ic && ic != ia)
                     target.Layers[paint.Channel].Indices.AddRange([ia, ib, ic]);
             }
-            Corner Flip(Corner c) => c with
+            ClayVertex Flip(ClayVertex c) => c with
             {
                 Position = c.Position with { X = -c.Position.X },
                 Normal = c.Normal with { X = -c.Normal.X },

@@ -41,7 +41,7 @@ public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManag
     public virtual Color GetColor(DyeColor dyeColor)
     {
         InitDyeColors();
-        return _colors.GetValueOrDefault(dyeColor, new Color(1, 0, 1, 1));
+        return _colors.GetValueOrDefault(dyeColor, new Color(255, 0, 255));
     }
 
     protected override IProductTemplateExtension ReadTemplate(IProductTemplate template, JToken data) =>

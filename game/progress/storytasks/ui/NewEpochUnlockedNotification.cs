@@ -55,16 +55,16 @@ public class NewEpochUnlockedNotification : RewardsNotification<NewEpochUnlocked
 
 public class NewEpochUnlockedNotifcationData : PlainNotificationData
 {
-    public NewEpochUnlockedNotifcationData(IStoryTaskManager? storyTaskManager)
+    public NewEpochUnlockedNotifcationData(IStoryTaskManager storyTaskManager)
     {
         StoryTaskManager = storyTaskManager;
-        var epochs = storyTaskManager?.GetEpochs() ?? [];
+        var epochs = storyTaskManager.GetEpochs() ?? [];
         var active = epochs.FindIndex(epoch => epoch.IsUnderWay);
         StoryTask = epochs.ElementAtOrDefault(active);
         StoryTaskPrevious = epochs.ElementAtOrDefault(active - 1);
     }
 
-    public IStoryTaskManager? StoryTaskManager { get; }
+    public IStoryTaskManager StoryTaskManager { get; }
 
     /// <summary>The epoch under way; none after the last.</summary>
     public VOUserStoryTask? StoryTask { get; }

@@ -46,6 +46,8 @@ public class ActionButtons : Component
 
     public void SpawnPremiumChestButton(VOPremiumChestTemplate template, Action<VOPremiumChestTemplate> del) => Add(BtnPremiumChestButton, template, del);
 
+    public void SpawnTimeChallengeButton(VOTimeChallenge timeChallenge, Action<VOTimeChallenge> del) => Add(BtnTimeChallengePrefab, timeChallenge, del);
+
     public void SpawnPendingRewardButton(VOReward reward, Action<VOReward> del)
     {
         if (FindPending(reward) is { } button)
@@ -100,7 +102,7 @@ public class ActionButtons : Component
     {
         var record = message.TimeChallenge.Data;
         if (record.State is TimeChallengeState.Running or TimeChallengeState.Succeeded && _buttons.OfType<TimeChallengeButton>().All(button => button.Data != record))
-            Add(BtnTimeChallengePrefab, record, message.OnClick);
+            SpawnTimeChallengeButton(record, message.OnClick);
     }
 
     private PendingRewardButton? FindPending(VOReward reward) => _buttons.OfType<PendingRewardButton>().FirstOrDefault(button => button.StandsFor(reward));

@@ -5,6 +5,7 @@ using Tuppets.Core.Tests;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
+using Tuppets.Tests;
 using Tuppets.Ui;
 
 namespace Tuppets.App.Tests;
@@ -24,8 +25,9 @@ public sealed class UserManagerTests : IDisposable, IConfig
     {
         var service = new UserService(_session.Gateway);
         service.Configure(this);
-        _manager = new UserManager(_session.Bus, service, null, null);
+        _manager = new UserManager(_session.Bus, service, Fake.Silent<ISettingsManager>(), Fake.Silent<IEvoLevelManager>());
         _session.Services.RegisterInstance<IUserManager>(null, _manager);
+        _session.Services.RegisterSingleton<ParkSimulator, ParkSimulator>();
         Rewards = new TestRewards(_session);
         _session.Services.RegisterInstance<IRewardManager>(null, Rewards);
         _ = _session.Bus.Subscribe<EnergyChangedMessage>(m => _events.Add($"energy {m.EnergyInfo.Energy}"));

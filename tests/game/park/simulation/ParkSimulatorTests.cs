@@ -14,6 +14,7 @@ public sealed class ParkSimulatorTests : IDisposable
     {
         _bus = _park.Session.Bus;
         _park.ParkData.last_sim_update = _park.Session.World.Time.DeviceUtc.AddSeconds(-600);
+        _park.Session.Services.RegisterSingleton<App.UserService, App.UserService>();
         _simulator = new ParkSimulator(_bus, _park);
         _simulator.Initialize();
         _ = _bus.Subscribe<GameTickMessage>(_ => _events.Add("tick"));

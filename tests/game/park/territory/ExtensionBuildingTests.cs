@@ -2,6 +2,7 @@ using Engine;
 using Tuppets.Core;
 using Tuppets.Items.Tests;
 using Tuppets.Progress;
+using Tuppets.Tests;
 using Tuppets.Tutorial;
 using Tuppets.View;
 
@@ -78,7 +79,7 @@ public sealed class ExtensionBuildingTests : IDisposable
     public void Energy_is_spent_only_when_there_is_enough()
     {
         var (entity, gate) = Build("building_shrine");
-        var user = new App.UserManager(Park.Session.Bus, new App.UserService(Park.Session.Gateway), null, null);
+        var user = new App.UserManager(Park.Session.Bus, new App.UserService(Park.Session.Gateway), Fake.Silent<Ui.ISettingsManager>(), Fake.Silent<IEvoLevelManager>());
         user.UpdateEnergy(new EnergyInfo { Energy = 14, MaxEnergy = 100 });
         entity.AddModule(new UseEnergyModule(user, gate, Park.Session.Bus, Park.Session.StartUp));
         var spell = entity.GetModule<UseEnergyModule>()!;

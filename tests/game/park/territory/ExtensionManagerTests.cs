@@ -1,6 +1,8 @@
 using Tuppets.Core;
 using Tuppets.Core.Tests;
 using Tuppets.Items.Tests;
+using Tuppets.Progress;
+using Tuppets.Tests;
 using Tuppets.Ui;
 
 namespace Tuppets.Park.Tests;
@@ -12,7 +14,7 @@ public sealed class ExtensionManagerTests : IDisposable
 
     public ExtensionManagerTests()
     {
-        _territory = new ExtensionManager(Park.Session.Bus, new ExtensionService(Park.Session.Gateway), _stock.Products, null);
+        _territory = new ExtensionManager(Park.Session.Bus, new ExtensionService(Park.Session.Gateway), _stock.Products, Fake.Silent<ITaskFactory>());
         _territory.Load(new XmlGraphSerializerFactory().CreateSerializer("extensions", """
             <extensions>
               <extension id="Level01"><rect x="100" y="100" width="10" height="12"/></extension>

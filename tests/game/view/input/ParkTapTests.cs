@@ -3,6 +3,7 @@ using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Tests;
 using Tuppets.Tutorial;
 using Tuppets.Villagers;
 
@@ -128,7 +129,7 @@ public sealed class ParkTapTests : IDisposable
             }
             if (kind == "villager")
             {
-                entity.AddModule(new EmployeeDataProvider(entity, _park.Bus, new VOEmployee(), null));
+                entity.AddModule(new EmployeeDataProvider(entity, _park.Bus, new VOEmployee(), Fake.Silent<IEquipmentManager>()));
             }
         });
         _park.Tap(_park.PixelOf(100, 100));
@@ -210,7 +211,7 @@ public sealed class ParkTapTests : IDisposable
     private static GameEntity Villager(Gender gender)
     {
         var entity = new GameEntity();
-        entity.AddModule(new EmployeeDataProvider(entity, new MessageBus(), new VOEmployee { Gender = gender }, null));
+        entity.AddModule(new EmployeeDataProvider(entity, new MessageBus(), new VOEmployee { Gender = gender }, Fake.Silent<IEquipmentManager>()));
         return entity;
     }
 

@@ -4,6 +4,7 @@ using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Tests;
 
 namespace Tuppets.View.Tests;
 
@@ -59,7 +60,7 @@ public sealed class PlacingPark : IDisposable
         Hand.Add(x, y, width, 1, entity =>
         {
             var template = new VOMaterialSupplierTemplate { id = id, Movable = true, MovePrice = 7 };
-            supplier = new MaterialSupplierDataProvider(entity, template, new VOMaterialSupplier { id = id + x, quarries_left = quarries, cell_x = x, cell_y = y }, Hand.Bus, null);
+            supplier = new MaterialSupplierDataProvider(entity, template, new VOMaterialSupplier { id = id + x, quarries_left = quarries, cell_x = x, cell_y = y }, Hand.Bus, Fake.Silent<IProductManager>());
             entity.AddModule(supplier);
             addModules?.Invoke(entity);
             entity.AddModule(new MaterialSupplierPlacableModule(entity, Hand.Own));
