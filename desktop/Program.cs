@@ -76,6 +76,7 @@ public static class Program
         // Beside the window, which takes as long to open.
         var starting = Task.Run(() => options.Endpoint.Length == 0 ? StartServer(options, log) : default);
 
+        ServerHost? host = null;
         var world = new World(new WorldSettings
         {
             Resources = [Folders.Resources],
@@ -83,14 +84,14 @@ public static class Program
             Assemblies = [typeof(Core.ServiceManager).Assembly],
             ScreenWidth = options.Width,
             ScreenHeight = options.Height,
-            DeviceTime = static () => DateTime.UtcNow,
+            DeviceTime = () => host?.Now ?? DateTime.UtcNow,
             IsLoggedInFull = true,
         });
         world.Log.Written += log.Write;
         using var ahead = new ReadAhead(world.Assets, Path.Combine(options.DataFolder, "start.assets"));
         using var window = new Window(world, new WindowSettings { Title = "Tuppets", IsFullScreen = options.IsFullScreen, Icon = ReadIcon() });
         var (started, notice) = starting.GetAwaiter().GetResult();
-        using var server = started;
+        using var server = host = started;
         if (notice != null)
         {
             log.Write(notice);

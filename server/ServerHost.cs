@@ -60,6 +60,9 @@ public sealed class ServerHost : IDisposable
     /// <summary>Where the game logs in to the portal.</summary>
     public string PortalEndpoint => Address + PortalPath;
 
+    /// <summary>By the clock of the parks, which never goes back.</summary>
+    public DateTime Now => _backend.Now;
+
     public static ServerHost Start(ServerSettings? settings = null) => new(settings ?? new ServerSettings());
 
     /// <summary>Changes a player's documents by hand, for tests and tools.</summary>

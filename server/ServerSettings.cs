@@ -34,6 +34,9 @@ public sealed record ServerSettings
     /// <summary>Rolls loot, babies and gifts; a seeded one makes them repeat.</summary>
     public Random Random { get; init; } = new();
 
+    /// <summary>Makes the ids of players and of what stands in their parks.</summary>
+    public Func<string> NewId { get; init; } = Storage.Ids.Create;
+
     public Action<string> Log { get; init; } = Console.Error.WriteLine;
 
     /// <summary>Hears at the start what the player has to know, such as that a copy of the parks is used; without it that goes to the log.</summary>

@@ -9,7 +9,10 @@ public sealed class Web : WorldSystem
     private readonly List<WebRequest> _running = [];
     private HttpClient _client = MakeClient(null);
 
-    /// <summary>For worlds whose frames run faster than the clock: a frame waits a moment for its answers, so that time-outs don't strike before a real server could speak.</summary>
+    /// <summary>
+    /// For worlds whose frames run faster than the clock: the game waits a moment for each answer, so that time-outs don't strike before a
+    /// real server could speak, and that every run gets them in the same frame and order.
+    /// </summary>
     public bool HoldsFrames { get; set; }
 
     /// <summary>How long that moment is.</summary>
@@ -35,7 +38,7 @@ public sealed class Web : WorldSystem
     public override void ReadInput()
     {
         if (HoldsFrames)
-            Hold();
+            _running.ForEach(Hold);
         for (var i = _running.Count - 1; i >= 0; i--)
         {
             _running[i].Poll(World.Time.RealDelta);
@@ -74,19 +77,19 @@ public sealed class Web : WorldSystem
         }
         var request = new WebRequest(_client, message, timeout);
         _running.Add(request);
+        if (HoldsFrames)
+            Hold(request);
         return request;
     }
 
     // After a first wait the frames run no faster than the real clock for as long as a request is on its way.
-    private void Hold()
+    private void Hold(WebRequest request)
     {
-        var frame = TimeSpan.FromSeconds(World.Time.RealDelta);
-        foreach (var request in _running.Where(request => request.HeldSeconds < LongestHold).ToArray())
-        {
-            var wait = request.HeldSeconds > 0 ? frame : FirstHold;
-            ((IAsyncResult)request.Task).AsyncWaitHandle.WaitOne(wait);
-            request.HeldSeconds += wait.TotalSeconds;
-        }
+        if (request.HeldSeconds >= LongestHold)
+            return;
+        var wait = request.HeldSeconds > 0 ? TimeSpan.FromSeconds(World.Time.RealDelta) : FirstHold;
+        ((IAsyncResult)request.Task).AsyncWaitHandle.WaitOne(wait);
+        request.HeldSeconds += wait.TotalSeconds;
     }
 
     private static HttpClient MakeClient(HttpMessageHandler? handler) => new(handler ?? new SocketsHttpHandler

@@ -7,11 +7,25 @@ using Tuppets.Server.Tables;
 namespace Tuppets.Server.Calls;
 
 /// <summary>Answers the game's requests one after the other, each in a transaction of its own.</summary>
-public sealed class Backend(ServerSettings settings, Func<string> contentAddress) : IDisposable
+public sealed class Backend : IDisposable
 {
     private readonly Lock _one = new();
-    private readonly Database _database = ParksFile.Open(settings.DatabaseFile, settings.TellPlayer ?? settings.Log);
-    private readonly GameTables _tables = new(settings.TablesFolder, settings.TextsFolder, settings.SampleRowsFile is { } file ? new SampleRows(file, settings.Clock) : null);
+    private readonly ServerSettings _settings;
+    private readonly Func<string> _contentAddress;
+    private readonly Database _database;
+    private readonly SteadyClock _clock;
+    private readonly GameTables _tables;
+
+    public Backend(ServerSettings settings, Func<string> contentAddress)
+    {
+        _contentAddress = contentAddress;
+        _database = ParksFile.Open(settings.DatabaseFile, settings.TellPlayer ?? settings.Log);
+        _clock = new SteadyClock(_database, settings.Clock);
+        _settings = settings with { Clock = _clock.Read };
+        _tables = new GameTables(settings.TablesFolder, settings.TextsFolder, settings.SampleRowsFile is { } file ? new SampleRows(file, _clock.Read) : null);
+    }
+
+    public DateTime Now => _clock.Read().UtcDateTime;
 
     public Reply Answer(string body, string? session)
     {
@@ -27,7 +41,7 @@ public sealed class Backend(ServerSettings settings, Func<string> contentAddress
         }
         catch (Exception failure) when (failure is JsonException or InvalidCastException or ArgumentException)
         {
-            settings.Log("[Call] A request can't be read: " + failure.Message);
+            _settings.Log("[Call] A request can't be read: " + failure.Message);
             return Fault(id, new CallFault(CallFault.WrongParameters, "The request can't be read."));
         }
 
@@ -52,14 +66,14 @@ public sealed class Backend(ServerSettings settings, Func<string> contentAddress
         }
         catch (CallFault fault)
         {
-            settings.Log($"[Call] {source}.{method} failed: {fault.Message}");
+            _settings.Log($"[Call] {source}.{method} failed: {fault.Message}");
             return Fault(id, fault);
         }
 #pragma warning disable CA1031 // Whatever goes wrong inside a call, the game must get an answer.
         catch (Exception failure)
 #pragma warning restore CA1031
         {
-            settings.Log($"[Call] {source}.{method} failed: {failure}");
+            _settings.Log($"[Call] {source}.{method} failed: {failure}");
             return Fault(id, new CallFault(CallFault.Internal, $"The server failed to answer {source}.{method}."));
         }
     }
@@ -72,7 +86,8 @@ public sealed class Backend(ServerSettings settings, Func<string> contentAddress
             _database.Run("BEGIN IMMEDIATE");
             try
             {
-                var result = work(new Call(settings, _database, _tables, contentAddress(), session));
+                var result = work(new Call(_settings, _database, _tables, _contentAddress(), session));
+                _clock.Keep(_database);
                 _database.Run("COMMIT");
                 return result;
             }

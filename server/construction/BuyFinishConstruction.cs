@@ -28,5 +28,6 @@ public sealed class BuyFinishConstruction : PaidCommand
         Site["work_finished_time"] = Call.Now;
         foreach (var resource in Site["resources"]!)
             resource["processed"] = resource["count"];
+        Player.Count("buildings_accelerated");
     }
 }

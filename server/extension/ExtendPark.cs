@@ -29,7 +29,7 @@ public sealed class ExtendPark : Command
         new Respawns(Player).AddCountdowns();
         Player.Count("zoo_extensions");
 
-        var contents = Ids.Renewed(Tables.Row("extension_contents", extension_id));
+        var contents = Ids.Renewed(Tables.Row("extension_contents", extension_id), Call.Settings.NewId);
         foreach (var list in Lists)
             ParkRecord.AddObjects(Player, list, contents[list] as JArray ?? []);
         return contents;

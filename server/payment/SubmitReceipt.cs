@@ -30,7 +30,7 @@ public sealed class SubmitReceipt : Method
         Count("payment_store_items", productId.Replace('.', '_'));
         foreach (var item in items)
             Count("payment_items", (string)item["_id"]!);
-        var id = Ids.Create();
+        var id = Call.Settings.NewId();
         var rewards = new JArray(items.Prepend(package).SelectMany(row => row["rewards"] ?? new JArray()));
         Player.Documents.Add(FetchPayedPremium.Pending, id, new JObject { ["_id"] = id, ["amount"] = package["coins"], ["has_payed_premium"] = false, ["granted_rewards"] = rewards });
         Notification.Add(Player, id, PaymentArrived, []);

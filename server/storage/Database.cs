@@ -23,6 +23,7 @@ public sealed class Database : IDisposable
         // The hashes of these requests were made with the passwords in them.
         "DELETE FROM replies",
         "CREATE TABLE receipts (id TEXT PRIMARY KEY, player TEXT NOT NULL, product TEXT NOT NULL, taken INTEGER NOT NULL) WITHOUT ROWID",
+        "CREATE TABLE clock (ahead INTEGER NOT NULL); INSERT INTO clock VALUES (0)",
     ];
 
     private readonly SqliteConnection _connection;

@@ -12,7 +12,7 @@ public static class Ids
     public static string Create() => RandomNumberGenerator.GetHexString(Length, lowercase: true);
 
     /// <summary>A copy in which every id is new. Tables hold the same ids for everybody, and what belongs together must stay together.</summary>
-    public static JObject Renewed(JToken template)
+    public static JObject Renewed(JToken template, Func<string> newId)
     {
         var copy = (JObject)template.DeepClone();
         var renewed = new Dictionary<string, string>();
@@ -20,7 +20,7 @@ public static class Ids
         {
             var old = (string)text.Value!;
             if (!renewed.TryGetValue(old, out var id))
-                renewed[old] = id = Create();
+                renewed[old] = id = newId();
             text.Value = id;
         }
         return copy;

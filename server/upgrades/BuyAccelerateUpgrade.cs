@@ -26,5 +26,6 @@ public sealed class BuyAccelerateUpgrade : PaidCommand
         if (!(bool)Upgrade["started"]!)
             throw new Refusal("there is no work to finish");
         Upgrade["completion_time"] = Call.Now;
+        Player.Count("buildings_accelerated");
     }
 }

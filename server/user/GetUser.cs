@@ -7,8 +7,11 @@ namespace Tuppets.Server.User;
 
 public sealed class GetUser : Method
 {
+    private const int Day = 24 * 60 * 60;
+
     public JObject Answer()
     {
+        CountDay();
         StoryTasks.StoryRecords.Update(Player);
         Cave.PaintingBoxes.HandOutUnopened(Player);
         return Read(Player);
@@ -21,5 +24,16 @@ public sealed class GetUser : Method
         user["story_tasks"] = new JArray(player.Documents.All("story_tasks"));
         user["time_challenges"] = Challenge.Read(player);
         return user;
+    }
+
+    private void CountDay()
+    {
+        if (Player.Documents.Find("server_notes", "visits") is not { } visits)
+            Player.Documents.Add("server_notes", "visits", visits = new JObject { ["day"] = 0 });
+        var today = Call.Now / Day;
+        if ((long)visits["day"]! == today)
+            return;
+        visits["day"] = today;
+        Player.Count("played_in_row");
     }
 }

@@ -10,7 +10,7 @@ public static class NewPlayer
 {
     public static string Create(Call call)
     {
-        var id = Ids.Create();
+        var id = call.Settings.NewId();
         var number = (call.Database.Number("SELECT max(number) FROM players") ?? 0) + 1;
         call.Database.Run("INSERT INTO players (id, number, created) VALUES ($1, $2, $3)", id, number, call.Now);
 
@@ -23,7 +23,7 @@ public static class NewPlayer
         user.Remove("story_tasks");
         player.Documents.Add("user", "", user);
 
-        var park = Ids.Renewed(call.Tables["new_player"]["park"]!);
+        var park = Ids.Renewed(call.Tables["new_player"]["park"]!, call.Settings.NewId);
         park["last_sim_update"] = call.Now;
         ParkRecord.Write(player, park);
         return id;

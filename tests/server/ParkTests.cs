@@ -40,6 +40,20 @@ public sealed class ParkTests(RunningServer server) : IClassFixture<RunningServe
     }
 
     [Fact]
+    public void Days_of_play_and_buildings_finished_for_crystals_count_for_quests()
+    {
+        using var client = server.LogIn();
+        var village = new Village(server, client);
+        village.Own((Products.Stock.Crystals, 100), ("product_wood", 100), ("product_grass", 100));
+        var site = village.Build("construction_grass_hut", 90, 110);
+        client.Command(new { command_name = "buyFinishConstruction", price_payed = 50, instance_id = site });
+        server.Wait(24 * 60 * 60);
+        _ = client.Call("user", "getUser");
+        var counters = client.Call("user", "getUser")["statistics"]!;
+        Assert.Equal((1, 2), ((int)counters["buildings_accelerated"]!, (int)counters["played_in_row"]!));
+    }
+
+    [Fact]
     public void Time_passes_by_the_same_rules_as_in_the_game()
     {
         using var client = server.LogIn();

@@ -55,6 +55,26 @@ public sealed class ParksFileTests : IDisposable
         Assert.Contains(Parks, Assert.Throws<StorageFault>(() => Play("SELECT 1")).Message);
     }
 
+    [Fact]
+    public void Time_goes_on_when_the_machines_clock_is_set_back_also_while_nobody_plays()
+    {
+        var time = DateTimeOffset.FromUnixTimeSeconds(1_700_000_000);
+        Play($"INSERT INTO players VALUES ('p', 1, 'Ooma', NULL, 0); INSERT INTO documents VALUES (1, 'p', 'park', '', '{{\"last_sim_update\": {time.ToUnixTimeSeconds()}}}')");
+        Assert.Equal(time.AddHours(1), Read(1));
+        Assert.Equal([time, time.AddHours(1)], new[] { Read(-2), Read(-1) });
+        Assert.Equal(time.AddHours(5), Read(5));
+        Assert.Equal(time.AddHours(4), Read(4));
+
+        DateTimeOffset Read(int hours)
+        {
+            using var database = ParksFile.Open(Parks, _told.Add);
+            var clock = new SteadyClock(database, () => time.AddHours(hours));
+            var now = clock.Read();
+            clock.Keep(database);
+            return now;
+        }
+    }
+
     private void Play(string sql)
     {
         using var database = ParksFile.Open(Parks, _told.Add);

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Globalization;
 using System.IO;
 using System.Threading;
-using Tuppets.Desktop;
 
 namespace Tuppets.Tools;
 
@@ -18,8 +17,9 @@ public sealed class WatchedProgram : IDisposable
     {
         _log = Path.Combine(folder, "game.log");
         File.Delete(_log);
-        var start = new ProcessStartInfo("dotnet", [typeof(Folders).Assembly.Location, "--data", folder]) { RedirectStandardError = true, RedirectStandardOutput = true };
-        // As ./play starts it.
+        // As ./play starts it: not the copy beside this tool, whose libraries aren't precompiled.
+        var program = Path.Combine(AppContext.BaseDirectory, "../../Desktop/debug/Desktop.dll");
+        var start = new ProcessStartInfo("dotnet", [program, "--data", folder]) { RedirectStandardError = true, RedirectStandardOutput = true };
         start.Environment["MALLOC_ARENA_MAX"] = "1";
         _process = Process.Start(start)!;
         _process.BeginErrorReadLine();

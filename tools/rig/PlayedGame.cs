@@ -24,6 +24,7 @@ public sealed partial class PlayedGame : IDisposable
     private readonly FaultWatch _watch = new();
     private readonly HashSet<string> _warnings = [];
     private readonly HashSet<string> _surprises = [];
+    private readonly Random _ids = new(1);
     private World? _world;
     private ServerHost? _server;
     private int _port;
@@ -149,10 +150,11 @@ public sealed partial class PlayedGame : IDisposable
     public void Open(Action<PreparedPark>? meanwhile = null)
     {
         Close();
+        NameDevice();
         _world = new World(new WorldSettings
         {
             Resources = [.. _settings.Resources, Folders.Resources],
-            DataFolder = Directory.CreateDirectory(DataFolder).FullName,
+            DataFolder = DataFolder,
             Assemblies = [typeof(ServiceManager).Assembly],
             ScreenWidth = _settings.Width,
             ScreenHeight = _settings.Height,
@@ -216,6 +218,7 @@ public sealed partial class PlayedGame : IDisposable
             Port = _port,
             Clock = () => Now,
             Random = new Random(1),
+            NewId = NewId,
             PasswordRounds = 1000,
             Log = _watch.HearServer,
         };
@@ -270,6 +273,21 @@ public sealed partial class PlayedGame : IDisposable
     {
         if (kind is LogKind.Warning && !text.StartsWith("[Cache]", StringComparison.Ordinal) && _warnings.Add(text))
             Console.Error.WriteLine("Warning: " + text);
+    }
+
+    private void NameDevice()
+    {
+        var file = Path.Combine(Directory.CreateDirectory(DataFolder).FullName, "device");
+        if (_server != null && !File.Exists(file))
+            File.WriteAllText(file, MD5Helper.CalculateHash(Device));
+    }
+
+    // Things differ a little in looks by their ids, so every run has the same. The time is in them for parks that are played on by another run.
+    private string NewId()
+    {
+        Span<byte> chance = stackalloc byte[8];
+        _ids.NextBytes(chance);
+        return $"{(int)Age.TotalSeconds:x8}{Convert.ToHexStringLower(chance)}";
     }
 
     // The server makes the player of a new device here just as it would at the login.

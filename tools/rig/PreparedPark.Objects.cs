@@ -24,7 +24,7 @@ public sealed partial class PreparedPark
         if (list is null)
             throw new PlayFailure($"Nothing that can stand in a park is called {id}.");
         var place = x is null || y is null ? new FreeCells(Player).NearFire(id) : (X: x.Value, Y: y.Value);
-        Last = new JObject { ["_id"] = Ids.Create(), ["cell_x"] = place.X, ["cell_y"] = place.Y, ["scale"] = 1.0, ["rotation"] = 0.0, ["flipped"] = false, [key] = id };
+        Last = new JObject { ["_id"] = NewId(), ["cell_x"] = place.X, ["cell_y"] = place.Y, ["scale"] = 1.0, ["rotation"] = 0.0, ["flipped"] = false, [key] = id };
         Equip(list, Last, Tables.Row("prototypes." + templates, id));
         change?.Invoke(Last);
         Player.Documents.Add(list, (string)Last["_id"]!, Last);
@@ -66,7 +66,7 @@ public sealed partial class PreparedPark
         foreach (var (i, kind) in (animals ?? []).Index())
         {
             var animal = NewAnimal(kind);
-            (animal["_id"], animal["cell_x"], animal["cell_y"]) = (Ids.Create(), (int)pen["cell_x"]! + (width / 2) - (i % 2), (int)pen["cell_y"]! + (depth / 2) - (i / 2 % 2));
+            (animal["_id"], animal["cell_x"], animal["cell_y"]) = (NewId(), (int)pen["cell_x"]! + (width / 2) - (i % 2), (int)pen["cell_y"]! + (depth / 2) - (i / 2 % 2));
             (animal["in_enclosure"], animal["hunger_decay"]) = (true, Tables.Row("prototypes.animals", kind)["feed_info"]?["hunger_decay"] ?? 0);
             ((JArray)pen["animals"]!).Add(animal);
             Player.Count(kind + "_enter_enclosure");
@@ -94,7 +94,7 @@ public sealed partial class PreparedPark
         {
             case "buildings":
                 var slots = template.Properties().Where(member => member.Name.EndsWith("_slots", StringComparison.Ordinal)).Select(member => member.Value).OfType<JArray>().FirstOrDefault();
-                Server.Buildings.Building.Equip(Player, record, [.. (slots ?? []).Select(_ => Ids.Create())]);
+                Server.Buildings.Building.Equip(Player, record, [.. (slots ?? []).Select(_ => NewId())]);
                 Server.Buildings.Building.AddStorage(Player, record, 1);
                 break;
             case "material_suppliers":

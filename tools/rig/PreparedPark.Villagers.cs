@@ -35,7 +35,7 @@ public sealed partial class PreparedPark
     public PreparedPark AddVillager(bool isMale = false, int? phase = null, long? age = null, string? home = null, string[]? tools = null, double? durability = null, long? experience = null)
     {
         var (gender, all) = (isMale ? 0 : 1, Player.Documents.All("employees"));
-        var villager = Ids.Renewed(Tables["new_player"]["park"]!["employees"]!.First(first => (int)first["gender"]! == gender));
+        var villager = Ids.Renewed(Tables["new_player"]["park"]!["employees"]!.First(first => (int)first["gender"]! == gender), NewId);
         var names = Tables["employees"]["EmployeeNames"]!.Where(name => (int)name["gender"]! == gender).Select(name => (string?)name["_id"]);
         villager["employee_name_id"] = names.MinBy(name => all.Count(other => (string?)other["employee_name_id"] == name));
         villager["worker_type"] = (int)Server.Villagers.WorkerType.External;

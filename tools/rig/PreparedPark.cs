@@ -15,6 +15,8 @@ public sealed partial class PreparedPark(Player player)
 
     private GameTables Tables => Player.Call.Tables;
 
+    private Func<string> NewId => Player.Call.Settings.NewId;
+
     /// <summary>
     /// A level that has just been reached: the quests, researches and lands of all lower levels are done and have unlocked what they unlock.
     /// Their goods, villagers and buildings don't come with it.
@@ -99,7 +101,7 @@ public sealed partial class PreparedPark(Player player)
         var open = (JArray)Player.Park["unlocked_extensions"]!;
         if (open.Any(land => (string?)land == id))
             return this;
-        var contents = Ids.Renewed(Tables.Row("extension_contents", id));
+        var contents = Ids.Renewed(Tables.Row("extension_contents", id), NewId);
         open.Add(id);
         Player.Documents.All("buildings").Find(gate => (string?)gate["extension_id"] == id)?["charged"] = true;
         foreach (var list in ParkRecord.Lists)

@@ -24,6 +24,16 @@ public class ConstructionWindow : BaseWindow<ConstructionWindowAction>
     public static int SortPlans(IConstructionPlan a, IConstructionPlan b) =>
         (a.EvolutionLevel, a.ConstructionTime).CompareTo((b.EvolutionLevel, b.ConstructionTime));
 
+    // One that is open already turns to the other plan.
+    public override void SetWindowAction(BaseWindowAction? action)
+    {
+        base.SetWindowAction(action);
+        if (!Object.ActiveInHierarchy)
+            return;
+        ChoosePlan();
+        ShowPlan();
+    }
+
     public void CategoryButtonClicked(CategoryComponent? comp)
     {
         if (comp != null && !_updateToggleGroup)
@@ -61,11 +71,7 @@ public class ConstructionWindow : BaseWindow<ConstructionWindowAction>
         // What is only being tried out on the ground would count as built.
         if (_inputManager.GetCurrentInputMode() is NewEntityInputMode)
             _inputManager.StopInputMode(InputModeStop.Cancel);
-        _selectedPlan = _constructionManager.GetPlan(_windowAction?.SelectedPlan ?? "");
-        _currentCategory = _selectedPlan?.Category ?? _windowAction?.Category ?? ConstructionCategory.Building;
-        // Plans that have no tab aren't for the player to choose.
-        if (Tabs.All(tab => tab.Category != _currentCategory))
-            (_selectedPlan, _currentCategory) = (null, ConstructionCategory.Building);
+        ChoosePlan();
     }
 
     protected override void LateInit()
@@ -73,6 +79,26 @@ public class ConstructionWindow : BaseWindow<ConstructionWindowAction>
         base.LateInit();
         if (ServiceLocator.Get<ITutorialManager>().InTutorial)
             _bus.Publish(new RefreshTutorialProviderMessage(this, "initRefresh"));
+        ShowPlan();
+    }
+
+    private static void UpdatePlan(ConstructionPlanViewModel vm, IConstructionPlan data, int index)
+    {
+        vm.IsBuilt = BuiltObjects.Count(data.Id) > 0;
+        vm.Plan = data;
+    }
+
+    private void ChoosePlan()
+    {
+        _selectedPlan = _constructionManager.GetPlan(_windowAction?.SelectedPlan ?? "");
+        _currentCategory = _selectedPlan?.Category ?? _windowAction?.Category ?? ConstructionCategory.Building;
+        // Plans that have no tab aren't for the player to choose.
+        if (Tabs.All(tab => tab.Category != _currentCategory))
+            (_selectedPlan, _currentCategory) = (null, ConstructionCategory.Building);
+    }
+
+    private void ShowPlan()
+    {
         _updateToggleGroup = true;
         foreach (var tab in Tabs)
             tab.Get<Toggle>()!.IsOn = tab.Category == _currentCategory;
@@ -80,11 +106,5 @@ public class ConstructionWindow : BaseWindow<ConstructionWindowAction>
         FilterByCategory(_currentCategory);
         if (_selectedPlan != null)
             _pageContentProvider.JumpToItem(plan => plan == _selectedPlan);
-    }
-
-    private static void UpdatePlan(ConstructionPlanViewModel vm, IConstructionPlan data, int index)
-    {
-        vm.IsBuilt = BuiltObjects.Count(data.Id) > 0;
-        vm.Plan = data;
     }
 }

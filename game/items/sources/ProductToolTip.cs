@@ -5,6 +5,7 @@ using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Tutorial;
+using Tuppets.Ui;
 using Tuppets.Workshops;
 
 namespace Tuppets.Items;
@@ -68,6 +69,8 @@ public class ProductToolTip : BaseToolTipView<ProductToolTipConfig>
     {
         if (_recipe == null)
             return;
+        // The window would open behind the popup that the tip belongs to.
+        PopupManager.Instance?.GetCurrentNotification()?.Close();
         ProductOrigin.LeadToWorkshop(this, ServiceLocator.Get<IMessageBus>(), _recipe);
         ToolTipManager.Instance?.HideToolTip();
     }

@@ -70,9 +70,14 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
             "population" when !IsEmptyHouse() => RemovableResult.NotEmpty,
             "repair" when Data.repair_slots?.FirstOrDefault() is { } slot => Removable(slot),
             "eventbuilding" when Owner.GetModule<IEventBuildingModule>()?.IsEventRunning == true => RemovableResult.EventRunning,
+            "gathering" when IsLastFire() => RemovableResult.Unremovable,
             _ => RemovableResult.Removable,
         };
     }
+
+    /// <summary>Nobody sells another one.</summary>
+    private bool IsLastFire() =>
+        !Owner.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS).Any(other => other != Owner && other.HasModule<GatheringPlaceModule>());
 
     private static RemovableResult Removable(VORepairSlot slot) =>
         slot.Started || slot.Planned ? RemovableResult.RepairingRunning

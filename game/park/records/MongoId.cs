@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using System.Text;
-using System.Threading;
 using Engine;
 
 namespace Tuppets.Park;
@@ -9,9 +8,6 @@ namespace Tuppets.Park;
 public sealed class MongoId(string? value)
 {
     private const int CounterLimit = 0xffffff;
-
-    private static readonly Lock _counting = new();
-    private static int? _counter;
 
     public string? Value { get; } = value;
 
@@ -34,13 +30,7 @@ public sealed class MongoId(string? value)
     {
         var world = World.Current;
         var seconds = new DateTimeOffset(world.Time.DeviceUtc).ToUnixTimeSeconds();
-        int counter;
-        lock (_counting)
-        {
-            counter = GetNext3ByteCount(_counter);
-            _counter = counter;
-        }
-        return Create(seconds, world.System<Device>().UniqueId, Random.Shared.Next(), counter);
+        return Create(seconds, world.System<Device>().UniqueId, world.Random.Next(), world.System<Counter>().Next());
     }
 
     public override bool Equals(object? obj) => obj switch
@@ -71,9 +61,14 @@ public sealed class MongoId(string? value)
         return new MongoId(Convert.ToHexStringLower(bytes));
     }
 
-    internal static int GetNext3ByteCount(int? counter)
+    internal static int GetNext3ByteCount(int counter) => counter + 1 >= CounterLimit ? -CounterLimit : counter + 1;
+
+    private sealed class Counter : WorldSystem
     {
-        var next = (counter ?? Random.Shared.Next(-CounterLimit, CounterLimit)) + 1;
-        return next >= CounterLimit ? -CounterLimit : next;
+        private int _last;
+
+        public override void Begin() => _last = World.Random.Next(-CounterLimit, CounterLimit);
+
+        public int Next() => _last = GetNext3ByteCount(_last);
     }
 }

@@ -107,6 +107,7 @@ public class UpdatableWrapContent : WrappedScrollView
 
     protected override void UpdatePageSelection(ScrollDirection dir)
     {
+        World.Log.Write("UpdatePageSelection");
         if (_dataProvider is not { } provider || !_initialized || Content is not { } content)
             return;
         var isNext = dir == ScrollDirection.NEXT;

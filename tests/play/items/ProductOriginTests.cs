@@ -1,3 +1,4 @@
+using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
@@ -60,5 +61,33 @@ public sealed class ProductOriginTests
         Assert.Equal(game.Thing("building_workbench").Spatial.CenterCell, Assert.Single(looks).Cell);
         Assert.Empty(game.Controls("ProductToolTip"));
         game.UntilShown<ProductionWindow>();
+
+        // A popup with a tip of its own gives way to the window.
+        game.Back();
+        MissingToolNotification.Ask(this, ["lumbering"]);
+        game.Tap("MissingEquipment#1");
+        game.Tap("BuildingInfos");
+        game.UntilShown<ProductionWindow>();
+        game.Wait(1);
+        Assert.False(game.HasPopup);
+    }
+
+    [Fact]
+    public void In_the_build_window_too_a_tip_leads_to_the_workshop_that_is_missing()
+    {
+        using var game = PlayedGame.Start(park => park.Level(9).NoQuests());
+        game.Tap("build");
+        game.Wait(1);
+        ConstructionPlanViewModel[] Cards() => [.. game.UntilShown<ConstructionWindow>().Object.AllBelow<ConstructionPlanViewModel>().Where(card => game.CanTap(card.Object))];
+        ProductQuantity? Leather() => Cards().SelectMany(card => card.Object.AllBelow<ProductQuantity>()).FirstOrDefault(tile => tile.ProductCount?.Product.Id == "product_leather");
+        for (var page = 0; Leather() == null && page < 9; page++)
+        {
+            game.Tap("Pager/next");
+            game.Wait(1);
+        }
+        game.Tap(Leather()!.Object);
+        game.Tap("BuildingInfos");
+        game.Wait(1);
+        Assert.Contains("construction_tannery", Cards().Select(card => card.Plan!.Id.Value));
     }
 }

@@ -20,6 +20,8 @@ public sealed class HandTests : IDisposable
         _game.Drag(fire, fire.Spatial.CenterCell.Translated(0, 4, 0), holdFor: 1);
         Assert.Equal(GameEntityState.Placing, fire.CurrentState);
         Assert.NotEqual(start, fire.Spatial.Cell);
+        // There is no other fire and no plan for one, so it can't be thrown away.
+        Assert.Empty(_game.Controls("remove"));
         _game.Tap("confirm");
         Assert.Equal(GameEntityState.Default, fire.CurrentState);
         _game.AssertBothSidesAgree();
