@@ -1,5 +1,3 @@
-using System;
-
 namespace Tuppets.Tools;
 
 /// <summary>Plays the real game with a server of its own and does what it is told, for pictures of whatever a player can get to.</summary>
