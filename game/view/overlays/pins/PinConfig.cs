@@ -38,6 +38,9 @@ public class PinConfig(string pinType, PinBaseType pinBaseType, float lifeTime)
     /// <summary>A tap on it also selects the villagers behind it.</summary>
     public bool EmployeesOverridePin;
 
+    /// <summary>Of several close together only the nearest is seen: around the fire they would hide the tribe.</summary>
+    public bool StandsForOthers;
+
     /// <summary>The icon throbs.</summary>
     public bool PunchEffect;
 
