@@ -49,7 +49,7 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
     }
 
     public void OnCancelResearch() => _bus.Publish<ShowPopupMessage>(new ShowTextMessage(
-        this, Loca.Get("popup_cancel_research_content"), Loca.Get("popup_cancel_research_title"), null, [new NotificationButton(Loca.Get("alert_button_ok"), _ =>
+        this, Loca.Get("popup_cancel_research_content"), Loca.Get("popup_cancel_research_title"), NotificationIcons.TRASH, [new NotificationButton(Loca.Get("alert_button_ok"), _ =>
         {
             Researches.CancelResearch(Slot, Building.Owner, false);
             RefreshCards();
@@ -81,7 +81,10 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
 
     protected override void FocusWork()
     {
-        if ((_windowAction!.ResearchId ?? FindWantedByStory()) is { } id && Researches.GetResearch(id) is { } wanted)
+        // What is known already comes first in the list, and is of the least use.
+        var wanted = (_windowAction!.ResearchId ?? FindWantedByStory()) is { } id && Researches.GetResearch(id) is { } idea ? idea
+            : Researches.GetResearchesForBuilding(Building.Template.id).FirstOrDefault(research => !Researches.IsResearchFinished(research.Id));
+        if (wanted != null)
             _cards!.JumpToItem(research => research == wanted);
     }
 
