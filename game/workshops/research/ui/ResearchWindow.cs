@@ -81,7 +81,8 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
 
     protected override void FocusWork()
     {
-        if ((_windowAction!.ResearchId ?? FindWantedByStory()) is { } id && Researches.GetResearch(id) is { } wanted)
+        var id = _windowAction!.ResearchId ?? FindWantedByStory() ?? FindNextIdea();
+        if (id != null && Researches.GetResearch(id) is { } wanted)
             _cards!.JumpToItem(research => research == wanted);
     }
 
@@ -99,6 +100,8 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
         return Researches.GetRequiredResearchesForConstruction(ServiceLocator.Get<IFactoryManager>().GetPlanIdForTemplateId(template))
             .FirstOrDefault(research => !Researches.IsResearchFinished(research.Id))?.Id.Value;
     }
+
+    private string? FindNextIdea() => Researches.GetResearchesForBuilding(Building.Template.id).FirstOrDefault(research => !Researches.IsResearchFinished(research.Id))?.Id.Value;
 
     private void RefreshCards() => _cards?.GetComponents().ForEach(card => card.Refresh());
 }
