@@ -29,6 +29,9 @@ public class PinConfig(string pinType, PinBaseType pinBaseType, float lifeTime)
     /// <summary>Shows it over the first villager too who works there.</summary>
     public bool SpawnPinsForAssignedEmployees;
 
+    /// <summary>It can wait: where pins crowd, it is seen once there is room.</summary>
+    public bool GivesWay;
+
     public int OffsetX;
 
     public int OffsetY;
@@ -37,9 +40,6 @@ public class PinConfig(string pinType, PinBaseType pinBaseType, float lifeTime)
 
     /// <summary>A tap on it also selects the villagers behind it.</summary>
     public bool EmployeesOverridePin;
-
-    /// <summary>Of several close together only the nearest is seen: around the fire they would hide the tribe.</summary>
-    public bool StandsForOthers;
 
     /// <summary>The icon throbs.</summary>
     public bool PunchEffect;

@@ -3,44 +3,44 @@ using Engine;
 
 namespace Tuppets.View;
 
-// Pins that would heap up.
+// Where villagers crowd, so would their pins.
 public partial class PinUIRenderManager
 {
-    // In widths of a pin.
-    private const float Room = 2;
+    private const float LeastGap = 40;
 
-    private readonly List<Vector2> _seen = [];
+    // Who has gone comes back a little later, lest a pin flickers.
+    private const float LeastGapToReturn = 46;
+    private const float FadesPerSecond = 5;
 
-    /// <summary>Shows a pin that stands for others, and those far enough from it. Another one follows when it has gone.</summary>
+    private readonly List<Vector2> _taken = [];
+
+    /// <summary>Pins that can wait fade where others stand; of several that can wait the nearest is seen.</summary>
     private void ThinOut()
     {
-        _seen.Clear();
+        _taken.Clear();
+        foreach (var (_, pin) in _order)
+        {
+            if (pin.Config?.GivesWay != true)
+                _taken.Add(PlaceOf(pin));
+        }
         for (var i = _order.Count - 1; i >= 0; i--)
         {
-            var root = _order[i].Pin.Object.Parent!;
-            var group = root.Get<CanvasGroup>();
-            if (_order[i].Pin.Config?.StandsForOthers != true)
-            {
-                // The display may have held one before.
-                Reveal(group, true);
+            var pin = _order[i].Pin;
+            if (pin.Object.Parent!.Get<CanvasGroup>() is not { } group)
                 continue;
-            }
-            var place = root.Rect!.AnchoredPosition;
-            var room = Room * root.Rect.Size.X * root.LocalScale.X;
-            var isSeen = !_seen.Exists(other => Vector2.DistanceSquared(other, place) < room * room);
-            if (isSeen)
+            var isSeen = true;
+            if (pin.Config?.GivesWay == true)
             {
-                _seen.Add(place);
+                var (place, gap) = (PlaceOf(pin), group.BlocksPointer ? LeastGap : LeastGapToReturn);
+                isSeen = !_taken.Exists(other => Vector2.DistanceSquared(other, place) < gap * gap);
+                if (isSeen)
+                    _taken.Add(place);
             }
-            Reveal(group ?? root.Add<CanvasGroup>(), isSeen);
+            group.BlocksPointer = isSeen;
+            var step = World.Time.Delta * FadesPerSecond;
+            group.Alpha = Math.Clamp(group.Alpha + (isSeen ? step : -step), 0, 1);
         }
     }
 
-    private static void Reveal(CanvasGroup? group, bool isSeen)
-    {
-        if (group != null && group.BlocksPointer != isSeen)
-        {
-            (group.Alpha, group.BlocksPointer) = (isSeen ? 1 : 0, isSeen);
-        }
-    }
+    private static Vector2 PlaceOf(Pin pin) => pin.Object.Parent!.Rect!.AnchoredPosition;
 }

@@ -117,12 +117,9 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
         Show();
         RotateButton.Object.SetActive(mode is IRotationInputMode);
         mode.ButtonProvider = this;
-        if (mode is not ConstructionPlanPlacementInputmode)
-        {
-            var removable = mode.EntityRemoveable();
-            RemoveButton.Object.SetActive(removable != RemovableResult.Unremovable);
-            RemoveButton.ToggleColor(removable == RemovableResult.Removable);
-        }
+        var removable = mode.EntityRemoveable();
+        RemoveButton.Object.SetActive(removable != RemovableResult.Unremovable);
+        RemoveButton.ToggleColor(removable == RemovableResult.Removable);
         if (mode.CanMoveEntityToCave())
         {
             RemoveButton.Object.SetActive(false);

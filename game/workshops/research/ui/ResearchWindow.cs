@@ -81,10 +81,8 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
 
     protected override void FocusWork()
     {
-        // What is known already comes first in the list, and is of the least use.
-        var wanted = (_windowAction!.ResearchId ?? FindWantedByStory()) is { } id && Researches.GetResearch(id) is { } idea ? idea
-            : Researches.GetResearchesForBuilding(Building.Template.id).FirstOrDefault(research => !Researches.IsResearchFinished(research.Id));
-        if (wanted != null)
+        var id = _windowAction!.ResearchId ?? FindWantedByStory() ?? FindNextIdea();
+        if (id != null && Researches.GetResearch(id) is { } wanted)
             _cards!.JumpToItem(research => research == wanted);
     }
 
@@ -102,6 +100,8 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
         return Researches.GetRequiredResearchesForConstruction(ServiceLocator.Get<IFactoryManager>().GetPlanIdForTemplateId(template))
             .FirstOrDefault(research => !Researches.IsResearchFinished(research.Id))?.Id.Value;
     }
+
+    private string? FindNextIdea() => Researches.GetResearchesForBuilding(Building.Template.id).FirstOrDefault(research => !Researches.IsResearchFinished(research.Id))?.Id.Value;
 
     private void RefreshCards() => _cards?.GetComponents().ForEach(card => card.Refresh());
 }
