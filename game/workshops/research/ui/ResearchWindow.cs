@@ -49,7 +49,7 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
     }
 
     public void OnCancelResearch() => _bus.Publish<ShowPopupMessage>(new ShowTextMessage(
-        this, Loca.Get("popup_cancel_research_content"), Loca.Get("popup_cancel_research_title"), null, [new NotificationButton(Loca.Get("alert_button_ok"), _ =>
+        this, Loca.Get("popup_cancel_research_content"), Loca.Get("popup_cancel_research_title"), NotificationIcons.TRASH, [new NotificationButton(Loca.Get("alert_button_ok"), _ =>
         {
             Researches.CancelResearch(Slot, Building.Owner, false);
             RefreshCards();
