@@ -28,6 +28,7 @@ public sealed class Marks : IIcons
         new("kristall_verbindung", (p, ref c) => { c.Put(p, Magic.Gem, V(-0.5f, -0.1f), 0.56f); c.Put(p, Magic.Gem, V(0.5f, -0.1f), 0.56f); c.Put(p, Heart, V(0, 0.42f, 0.3f), 0.32f); }),
         new("opfern", (p, ref c) => { Bowl(p - V(0, -0.3f), ref c, Slate, Orange); c.Put(p, Flame, V(0, 0.18f), 0.72f); }, 0.2f, 0.25f, Size: Icon.Large),
         Boulder(1), Boulder(2), Boulder(3),
+        new("menu/food", Meals.Roast, 0.1f, 0.15f, Size: Icon.Large),
         new("icon_food_needed", (p, ref c) => { c.Put(p, Meals.Roast, V(-0.12f, 0.1f), 0.86f); Alert(p, ref c); }, 0.1f, 0.15f, Size: Icon.Large),
         new("icon_missing_materials", (p, ref c) => { c.Put(p, (q, ref k) => Rocks(q, ref k, _ => Mix(Stone, StoneLight, 0.6f)), V(-0.12f, 0.1f), 0.86f); Alert(p, ref c); }, 0.2f, 0.25f),
         new("icon_missing_production", (p, ref c) => { c.Put(p, Gear, V(-0.12f, 0.1f), 0.86f); Alert(p, ref c); }),
