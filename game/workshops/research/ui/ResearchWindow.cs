@@ -49,7 +49,7 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
     }
 
     public void OnCancelResearch() => _bus.Publish<ShowPopupMessage>(new ShowTextMessage(
-        this, Loca.Get("popup_cancel_research_content"), Loca.Get("popup_cancel_research_title"), null, [new NotificationButton(Loca.Get("alert_button_ok"), _ =>
+        this, Loca.Get("popup_cancel_research_content"), Loca.Get("popup_cancel_research_title"), NotificationIcons.TRASH, [new NotificationButton(Loca.Get("alert_button_ok"), _ =>
         {
             Researches.CancelResearch(Slot, Building.Owner, false);
             RefreshCards();
@@ -81,7 +81,8 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
 
     protected override void FocusWork()
     {
-        if ((_windowAction!.ResearchId ?? FindWantedByStory()) is { } id && Researches.GetResearch(id) is { } wanted)
+        var id = _windowAction!.ResearchId ?? FindWantedByStory() ?? FindNextIdea();
+        if (id != null && Researches.GetResearch(id) is { } wanted)
             _cards!.JumpToItem(research => research == wanted);
     }
 
@@ -99,6 +100,8 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
                 .FirstOrDefault(research => !Researches.IsResearchFinished(research.Id))?.Id.Value,
         _ => null,
     };
+
+    private string? FindNextIdea() => Researches.GetResearchesForBuilding(Building.Template.id).FirstOrDefault(research => !Researches.IsResearchFinished(research.Id))?.Id.Value;
 
     private void RefreshCards() => _cards?.GetComponents().ForEach(card => card.Refresh());
 }
