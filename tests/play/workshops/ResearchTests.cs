@@ -105,8 +105,8 @@ public sealed class ResearchTests
     [Fact]
     public void Of_several_quests_the_one_that_needs_an_idea_opens_the_window_there()
     {
-        // The first asks for a long house, the second for a hall that nobody has thought of yet.
-        using var game = PlayedGame.Start(park => park.Level(20));
+        // The first asks for a long house, the second for a hall that nobody has thought of yet. An older idea can wait.
+        using var game = PlayedGame.Start(park => park.Level(20).With(player => player.User["finished_research"]!.First!.Remove()));
         game.ClosePopups();
         game.Tap("research");
         game.Wait(1.5f);
