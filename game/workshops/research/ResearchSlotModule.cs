@@ -1,6 +1,7 @@
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Tutorial;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
@@ -36,5 +37,11 @@ public class ResearchSlotModule(VOResearchSlot slot) : SlotModule<VOResearchSlot
         : !research.ActivityTypes.IsMet(jobType) ? HasJobResultType.MissingTool
         : Slot.Started ? HasJobResultType.Accept : ResearchHasJobType.ResearchNotStarted;
 
-    public override bool VisualizeCause(HasJobResultType cause, GameEntity employee, IMessageBus bus) => cause == ResearchHasJobType.ResearchNotStarted;
+    public override bool VisualizeCause(HasJobResultType cause, GameEntity employee, IMessageBus bus)
+    {
+        if (cause != ResearchHasJobType.ResearchNotStarted)
+            return false;
+        bus.Publish(new ShowIngameInfoMessage(this, typeof(ResearchIngameInfo), Owner, true, null));
+        return true;
+    }
 }

@@ -49,6 +49,10 @@ public sealed class ResearchTests
         ResearchSlotState StateOf(string id) => researches.GetResearch(id)!.StateIn(ResearchManager.ResearchBuilding!);
         Assert.Equal((ResearchSlotState.Planned, ResearchSlotState.OtherResearchRunning), (StateOf(Storing), StateOf("research_sharp_edges")));
 
+        // Who is sent there too early brings the panel back, which tells what lacks.
+        game.Tap(game.Villagers[1]);
+        Assert.Empty(game.Controls("ResearchIngameInfo/BuyButton"));
+        game.Tap(Circle);
         game.Tap("ResearchIngameInfo/BuyButton");
         game.UntilPopup();
         game.Tap("PopupButton");
