@@ -41,6 +41,7 @@ public sealed class ResearchTests
     public void An_idea_without_its_materials_is_only_planned_and_can_be_bought_for_and_given_up()
     {
         using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Wood, 6).Goods(Stone, 0).Crystals(50));
+        game.Tap(game.Villagers[0]);
         game.Tap(Circle);
         game.Tap(Storing + "/StartButton");
         game.Wait(1);
