@@ -43,8 +43,18 @@ public static class Program
             Console.Error.WriteLine($"{fault.Message}\n{Options.Help}");
             return 2;
         }
-        Directory.CreateDirectory(options.DataFolder);
-        using var claim = Claim(options.DataFolder);
+        FileStream? claim;
+        try
+        {
+            Directory.CreateDirectory(options.DataFolder);
+            claim = Claim(options.DataFolder);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"{fault.Message} Another folder for parks and settings can be given with --data FOLDER.");
+            return 1;
+        }
+        using var claimed = claim;
         if (claim is null)
         {
             Console.Error.WriteLine("Tuppets is running already. For a second village beside it, start with --data FOLDER.");
@@ -99,6 +109,9 @@ public static class Program
                 return 1;
         }
         TellAddresses(world, options, server);
+        // Without an account this is the only key to the park, and the files that hold it may be lost while the park is not.
+        if (UniqueIdentifier.Identifier.Length == 0 && server?.ReplaceLostIdentity() is { } identity)
+            UniqueIdentifier.Identifier = identity;
         if (options.HasPracticeStore)
             world.System<Purchasing>().Store = new Shop.PracticeStore(world);
         world.Scenes.Load("default");

@@ -13,6 +13,7 @@ using Microsoft.Extensions.Hosting;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Portal;
 using Tuppets.Server.Storage;
+using Tuppets.Server.User;
 using Task = System.Threading.Tasks.Task;
 
 namespace Tuppets.Server;
@@ -73,6 +74,9 @@ public sealed class ServerHost : IDisposable
         player.Documents.Save();
         return true;
     });
+
+    /// <summary>For the program that holds both game and server: the key to the only village, when the game has none any more.</summary>
+    public string? ReplaceLostIdentity() => _backend.Work(call => new Accounts(call).ReplaceLostIdentity());
 
     public void Dispose()
     {

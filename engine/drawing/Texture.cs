@@ -31,9 +31,9 @@ public class Texture : Asset
         _pixels = pixels;
     }
 
-    public int Width { get; private set; }
+    public int Width { get; private protected set; }
 
-    public int Height { get; private set; }
+    public int Height { get; private protected set; }
 
     /// <summary>Whether it is smoothed where it is drawn larger or smaller.</summary>
     public bool IsSmooth { get; set; } = true;

@@ -19,9 +19,9 @@ public static class ParksFile
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-            // SQLite would take a file that was cut down to nothing for a new one.
-            var isCutOff = File.Exists(copy) && new FileInfo(file) is { Exists: true, Length: 0 };
-            if (!isCutOff && OpenIfSound(file) is { } database)
+            // SQLite would begin a new file in place of one that is gone or cut down to nothing, and that would become the copy.
+            var isLost = File.Exists(copy) && new FileInfo(file) is not { Exists: true, Length: > 0 };
+            if (!isLost && OpenIfSound(file) is { } database)
             {
                 KeepCopy(database, copy);
                 return database;
@@ -31,7 +31,8 @@ public static class ParksFile
             var aside = SetAside(file);
             File.Copy(copy, file);
             database = OpenIfSound(file) ?? throw new StorageFault($"The saved game {file} is damaged, and so is its copy. Move both away to begin a new village.");
-            tell($"The saved game was damaged. The village goes on from the copy made when the game was last started. The damaged file is kept as {aside}.");
+            var (fault, rest) = File.Exists(aside) ? ("damaged", $" The damaged file is kept as {aside}.") : ("gone", "");
+            tell($"The saved game was {fault}. The village goes on from the copy made when the game was last started.{rest}");
             return database;
         }
         catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Storage;
@@ -20,6 +21,16 @@ public sealed class Accounts(Call call)
         var player = NewPlayer.Create(call);
         Database.Run("INSERT INTO devices VALUES ($1, $2)", hash, player);
         return player;
+    }
+
+    /// <summary>A new identity for a device that has lost its own; null when no player or more than one could be meant.</summary>
+    public string? ReplaceLostIdentity()
+    {
+        if (Database.Rows("SELECT DISTINCT player FROM devices") is not [var only])
+            return null;
+        var identity = Convert.ToHexString(RandomNumberGenerator.GetBytes(64));
+        Database.Run("INSERT INTO devices VALUES ($1, $2)", Passwords.HashToken(identity), only[0]);
+        return identity;
     }
 
     /// <summary>The player whose login it is, or null.</summary>

@@ -14,6 +14,7 @@ public sealed class GetUser : Method
         CountDay();
         StoryTasks.StoryRecords.Update(Player);
         Cave.PaintingBoxes.HandOutUnopened(Player);
+        Buildings.Fire.ReplaceLost(Player);
         return Read(Player);
     }
 

@@ -16,7 +16,7 @@ public sealed class RewardTests
     [Fact]
     public void What_the_player_was_given_can_be_placed()
     {
-        using var game = new PlayedGame(new PlaySettings { Park = park => park.NoQuests().Player.User["pending_rewards"] = JArray.Parse(Waiting) });
+        using var game = new PlayedGame(new PlaySettings { Park = park => park.Level(3).NoQuests().Player.User["pending_rewards"] = JArray.Parse(Waiting) });
         var (waiting, placed, questions) = (game.Listen<AddPendingRewardMessage>(), game.Listen<OnSubmitPendingRewardMessage>(), game.Listen<ShowPopupMessage>());
         game.Enter();
 
@@ -26,6 +26,8 @@ public sealed class RewardTests
             game.UntilPopup();
             game.Tap($"PopupButton#{questions[^1].Buttons.Count()}");
             game.Until("the question is gone", () => !game.HasPopup);
+            // What has no place yet can't be thrown away or stored.
+            Assert.Empty(game.Controls("PlacementButtons/remove").Concat(game.Controls("PlacementButtons/cave")));
             if (!ServiceLocator.Get<IInputManager>().IsDefaultInputMode())
                 ServiceLocator.Get<IInputManager>().StopInputMode(InputModeStop.Commit);
             game.Step(5);

@@ -9,7 +9,11 @@ public sealed class SavingTests : IDisposable
 {
     private readonly BadLineGame _player = new();
 
-    public SavingTests() => _player.Start();
+    public SavingTests()
+    {
+        _player.Start();
+        _player.Game.Enter();
+    }
 
     private World World => _player.Game.World;
 

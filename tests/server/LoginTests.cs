@@ -23,6 +23,19 @@ public sealed class LoginTests(RunningServer server) : IClassFixture<RunningServ
     }
 
     [Fact]
+    public void A_device_that_lost_its_identity_gets_another_to_the_only_park()
+    {
+        using var alone = new RunningServer();
+        Assert.Null(alone.Host.ReplaceLostIdentity());
+        using var client = alone.LogIn();
+        var player = (string?)client.Call("user", "getUser")["_id"];
+        Assert.Equal(1, (int)client.LogIn("loginAction", alone.Host.ReplaceLostIdentity()!));
+        Assert.Equal(player, (string?)client.Call("user", "getUser")["_id"]);
+        alone.LogIn().Dispose();
+        Assert.Null(alone.Host.ReplaceLostIdentity());
+    }
+
+    [Fact]
     public void A_login_ends_the_older_session_and_without_one_nothing_is_told()
     {
         using var client = server.LogIn();

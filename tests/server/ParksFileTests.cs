@@ -40,6 +40,17 @@ public sealed class ParksFileTests : IDisposable
     }
 
     [Fact]
+    public void The_copy_steps_in_for_a_file_that_is_gone()
+    {
+        Play("INSERT INTO players VALUES ('p', 1, 'Ooma', NULL, 0)");
+        Play("SELECT 1");
+        File.Delete(Parks);
+        using var database = ParksFile.Open(Parks, _told.Add);
+        Assert.Equal("Ooma", database.Text("SELECT name FROM players"));
+        Assert.Single(_told);
+    }
+
+    [Fact]
     public void A_file_that_is_of_no_use_is_named_and_left_as_it_is()
     {
         File.WriteAllText(Parks, new string('x', 5000));

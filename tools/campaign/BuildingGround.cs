@@ -24,7 +24,7 @@ internal sealed class BuildingGround
     public BuildingGround(PlayedGame game)
     {
         var (lands, paths) = (game.Get<IExtensionManager>(), game.Parks.Own.PathNetwork);
-        (_game, _fire) = (game, game.Thing("building_campfire").Spatial.CenterCell);
+        (_game, _fire) = (game, (game.Things("building_campfire").FirstOrDefault() ?? game.Thing(Lore.Circle)).Spatial.CenterCell);
         foreach (var land in lands.GetUserExtensions().Select(land => lands.GetExtensionDef(land.id)))
             _land.UnionWith(FreeCells.Cells(land.Position.X, land.Position.Y, (land.Width, land.Height)));
         _land.RemoveWhere(cell => paths.IsCellStaticallyBlocked(Cell.GetCell(cell.X, cell.Y, 0)));

@@ -34,8 +34,8 @@ internal sealed partial class Chief
         Make(wish.Recipe, IsLeaving && IsStaple(wish.Recipe) ? Math.Max(wish.Runs, 8) : wish.Runs, product => wish.Goods.GetValueOrDefault(product) + _wishes.Spare(product)));
 
     private bool FillWorkshops() => IsLeaving && _village.Used < _village.Space * 0.85 && _lore.Recipes.SelectMany(recipes => recipes)
-        .Where(recipe => IsStaple(recipe) && _village.Stock(recipe.ProductId) < 10 + (_village.Level / 2) && _wishes.CanMake(recipe))
-        .OrderBy(recipe => _village.Stock(recipe.ProductId) / (1.0 + recipe.Evolevel)).Any(recipe => Make(recipe, 12, _wishes.Spare));
+        .Where(recipe => _village.Stock(recipe.ProductId) < (IsStaple(recipe) ? 10 + (_village.Level / 2) : IsTreat(recipe) ? 1 : 0) && _wishes.CanMake(recipe))
+        .OrderBy(recipe => _village.Stock(recipe.ProductId) / (1.0 + recipe.Evolevel)).Any(recipe => Make(recipe, IsTreat(recipe) ? 1 : 12, _wishes.Spare));
 
     private bool IsStaple(IProductConversion recipe) => _lore.Is(recipe.ProductId, ProductCategory.Material) || _lore.Is(recipe.ProductId, ProductCategory.Food);
 

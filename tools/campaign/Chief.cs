@@ -31,7 +31,7 @@ internal sealed partial class Chief(PlayedGame game)
         hands.Tidy();
         Look();
         var hasActed = Collect() || Unpack() || Settle() || Marry() || HandOut() || Eat() || Extend() || Pen() || Staff() || Build() || Think() || Improve() || Make()
-            || Sow() || Tend() || Tame() || Hunt() || Gather() || FillWorkshops() || Pray();
+            || Sow() || Enjoy() || Tend() || Tame() || Hunt() || Gather() || FillWorkshops() || Pray();
         if (!hasActed)
             hands.Idle();
     }
@@ -111,7 +111,7 @@ internal sealed partial class Chief(PlayedGame game)
         var heap = _village.Goods.Values.Where(heap => !_lore.Is(heap.ProductId, ProductCategory.IgnoreWarehouseSpace))
             .MaxBy(heap => _wishes.Spare(heap.ProductId) - (_lore.Is(heap.ProductId, ProductCategory.Seed) ? 10 : 0) + (heap.Count / 100.0))!;
         var amount = (heap.Count + 1) / 2;
-        return Do($"throws away {amount} {heap.ProductId}", 4, () => _hands.ThrowAway(heap, amount));
+        return Sacrifice(heap, amount) || Do($"throws away {amount} {heap.ProductId}", 4, () => _hands.ThrowAway(heap, amount));
     }
 
     private bool Unpack() => _hands.Presents().Any(present =>

@@ -26,15 +26,15 @@ internal sealed class Economy(PlayedGame game, Random random)
     private ConstructionDataProvider? Site => game.Things(Plan).FirstOrDefault()?.GetModule<ConstructionDataProvider>();
 
     /// <summary>Enough of everything for any number of kills, and no quest or gift that pays by itself.</summary>
-    public static void Prepare(PreparedPark park)
+    /// <param name="now">By the clock of the server on which it will be played.</param>
+    public static void Prepare(PreparedPark park, DateTimeOffset now)
     {
         park.NoQuests().Building(Workshop).Put(Bush, change: bush => bush["quarries_left"] = Plenty).Crystals(Plenty);
         foreach (var product in (string[])[Berries, Wood, "product_stone", "product_grass"])
             park.Goods(product, Plenty);
-        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
-        park.FreeSpace(Plenty).Player.Park["last_sim_update"] = now;
+        park.FreeSpace(Plenty).Player.Park["last_sim_update"] = now.ToUnixTimeSeconds();
         park.Player.Documents.Remove("server_notes", "gifts");
-        park.Player.Documents.Add("server_notes", "gifts", new JObject { ["given"] = 0, ["day"] = now / TimeSpan.SecondsPerDay });
+        park.Player.Documents.Add("server_notes", "gifts", new JObject { ["given"] = 0, ["day"] = now.ToUnixTimeSeconds() / TimeSpan.SecondsPerDay });
     }
 
     public void DoSomething()

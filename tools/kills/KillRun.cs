@@ -20,9 +20,11 @@ public sealed class KillRun : IDisposable
     public KillRun(int seed)
     {
         _random = new Random(seed);
-        new PlayedGame(new PlaySettings { Folder = _folder, Park = Economy.Prepare, HasGifts = true }).Dispose();
+        // The server's day begins with the run: the gift of a new day would look like a difference.
+        var late = DateTimeOffset.UtcNow.TimeOfDay;
+        new PlayedGame(new PlaySettings { Folder = _folder, Park = park => Economy.Prepare(park, DateTimeOffset.UtcNow - late), HasGifts = true }).Dispose();
         var port = FindFreePort();
-        _server = new Victim(_ => { }, KillsCommand.ServerPart, "--port", $"{port}", "--data", Path.Combine(_folder, "parks.db"));
+        _server = new Victim(_ => { }, KillsCommand.ServerPart, $"{port}", Path.Combine(_folder, "parks.db"), $"{late}");
         _game = new Victim(_journal.Note, KillsCommand.GamePart, _folder, $"http://127.0.0.1:{port}/game");
     }
 

@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.IO;
+using System.Threading;
 using System.Threading.Tasks;
+using Tuppets.Server;
 
 namespace Tuppets.Tools;
 
@@ -19,7 +21,7 @@ public sealed class KillsCommand : IToolCommand
         if (words is [GamePart or ServerPart, ..])
         {
             EndWithParent();
-            return words[0] == GamePart ? new BusyPlayer(words[1], words[2]).Play() : Server.Program.Main([.. words.Skip(1)]);
+            return words[0] == GamePart ? new BusyPlayer(words[1], words[2]).Play() : Serve(int.Parse(words[1], CultureInfo.InvariantCulture), words[2], TimeSpan.Parse(words[3], CultureInfo.InvariantCulture));
         }
         var seed = words.SkipWhile(word => word != "--seed").ElementAtOrDefault(1);
         var times = words is [not "--seed", ..] ? words[0] : "100";
@@ -27,6 +29,13 @@ public sealed class KillsCommand : IToolCommand
         var fault = run.Run(int.Parse(times, CultureInfo.InvariantCulture), Console.WriteLine);
         Console.WriteLine(fault.Length == 0 ? "Nothing was lost." : fault);
         return fault.Length == 0 ? 0 : 1;
+    }
+
+    private static int Serve(int port, string file, TimeSpan late)
+    {
+        using var server = ServerHost.Start(new ServerSettings { Port = port, DatabaseFile = file, Clock = () => DateTimeOffset.UtcNow - late });
+        Thread.Sleep(Timeout.Infinite);
+        return 0;
     }
 
     // Whoever started this process holds its input; when that is gone, so is the reason to run.

@@ -206,6 +206,7 @@ public sealed partial class PlayedGame : IDisposable
             window.Dispose();
         else
             _world?.Dispose();
+        Leftovers.Forget();
         (_world, Window, _unsavedSince, _longestUnsaved) = (null, null, null, TimeSpan.Zero);
     }
 

@@ -16,6 +16,9 @@ public sealed class Sides
     // Each side rounds its times to seconds, and so does the difference of the clocks.
     private const double RoundedSeconds = 3;
 
+    // The game works it out from the skills of those who are there, and the server only keeps what it was at first.
+    private const string YieldBonus = "dropbonus";
+
     private static readonly IAspect[] _aspects =
         [.. typeof(IAspect).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IAspect)))
             .OrderBy(type => type.Name).Select(type => (IAspect)Activator.CreateInstance(type)!)];
@@ -26,7 +29,7 @@ public sealed class Sides
     private static readonly string[] _finishTimes = ["completion_time", "work_finished_time", "quarry_completion_delta_time"];
 
     // What is left of these after the work is over means nothing.
-    private static readonly string[] _ofWork = ["work_bonus", "dropbonus", "working_option"];
+    private static readonly string[] _ofWork = ["work_bonus", "working_option"];
 
     private readonly List<string> _differences = [];
     private readonly double _lateSeconds;
@@ -112,7 +115,7 @@ public sealed class Sides
         foreach (var member in MembersOf(game))
         {
             var key = member.PropertyName!;
-            if (except.Contains(key, StringComparer.OrdinalIgnoreCase) || (isIdle && _ofWork.Contains(key, StringComparer.OrdinalIgnoreCase)))
+            if (key.Equals(YieldBonus, StringComparison.OrdinalIgnoreCase) || except.Contains(key, StringComparer.OrdinalIgnoreCase) || (isIdle && _ofWork.Contains(key, StringComparer.OrdinalIgnoreCase)))
                 continue;
             // The server leaves out a time that isn't set; any other member that it lacks is the game's own.
             var theirs = server.GetValue(key, StringComparison.OrdinalIgnoreCase);

@@ -55,7 +55,7 @@ public sealed class InterfaceAtlas : IContentText
             }
         }
         foreach (var (name, of) in aliases) Alias(name, of);
-        if (scale > 1) atlas.Traits["closeUps"] = JsonSerializer.SerializeToNode(closeUps);
+        atlas.Traits["closeUps"] = JsonSerializer.SerializeToNode(closeUps);
         atlas.Write(file + ".png", file + ".json");
     }
 

@@ -70,8 +70,8 @@ public sealed class Atlas
     /// <summary>Looks only through what has been loaded.</summary>
     internal Sprite? FindAtHand(string name) => _sprites.GetValueOrDefault(name);
 
-    /// <summary>The print of a sprite to draw so many pixels wide. Small screens save the memory of the finer ones.</summary>
-    internal Sprite PrintOf(Sprite sprite, float pixels) => Set > 1 ? _closeUps.Choose(sprite, pixels) : sprite;
+    /// <summary>The print of a sprite to draw so many pixels wide.</summary>
+    internal Sprite PrintOf(Sprite sprite, float pixels) => _closeUps.Choose(sprite, pixels);
 
     internal bool TrySymbol(string name, out int code) => _symbols.TryGetValue(name, out code);
 
@@ -116,6 +116,7 @@ public sealed class Atlas
             return;
         }
         texture.DecodeAhead();
+        _closeUps.Fit(isSmallScreen: Set == 1);
         var file = JsonSerializer.Deserialize<IndexFile>(index.Text, JsonSerializerOptions.Web)!;
         foreach (var (name, v) in file.Sprites)
         {

@@ -11,6 +11,7 @@ internal sealed class AtlasPage : Texture
     private readonly bool _isPremultiplied;
     private Texture2D _onGpu;
     private Task<Image>? _decoding;
+    private bool _isHalved;
 
     private AtlasPage(AssetFile file, int width, int height, bool isPremultiplied)
         : base(width, height, []) => (_file, _isPremultiplied) = (file, isPremultiplied);
@@ -35,6 +36,15 @@ internal sealed class AtlasPage : Texture
 
     /// <summary>The page keeps no pixels, so its file is read anew.</summary>
     public Texture ReadPixels() => FromFile(_file.Bytes);
+
+    /// <summary>Only the copy of half its width and height goes to the GPU. To be called before it is drawn.</summary>
+    public void Halve()
+    {
+        if (_isHalved)
+            return;
+        _isHalved = true;
+        (Width, Height) = (Math.Max(1, Width / 2), Math.Max(1, Height / 2));
+    }
 
     /// <summary>Has another thread unpack a large picture that will be drawn for sure.</summary>
     public void DecodeAhead()
@@ -64,11 +74,14 @@ internal sealed class AtlasPage : Texture
         return image;
     }
 
-    private void Upload()
+    private unsafe void Upload()
     {
         var image = _decoding?.GetAwaiter().GetResult() ?? Decode();
         _decoding = null;
-        _onGpu = Raylib.LoadTextureFromImage(image);
+        var shown = image;
+        if (_isHalved && image.Mipmaps > 1)
+            shown = image with { Data = (uint*)image.Data + (image.Width * image.Height), Width = Width, Height = Height, Mipmaps = image.Mipmaps - 1 };
+        _onGpu = Raylib.LoadTextureFromImage(shown);
         Raylib.UnloadImage(image);
         Raylib.SetTextureFilter(_onGpu, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(_onGpu, TextureWrap.Clamp);

@@ -11,6 +11,19 @@ internal sealed class CloseUps(World world)
 
     private readonly Dictionary<string, Sprite?> _sprites = [];
     private readonly List<Sprite> _latest = [];
+    private bool _areHalved;
+
+    /// <summary>Small screens make do with half the size, which needs a quarter of the memory.</summary>
+    public void Fit(bool isSmallScreen)
+    {
+        if (_areHalved == isSmallScreen)
+            return;
+        _areHalved = isSmallScreen;
+        foreach (var sprite in _sprites.Values.OfType<Sprite>())
+            world.Assets.Release(sprite.Texture!);
+        _sprites.Clear();
+        _latest.Clear();
+    }
 
     /// <summary>The print to draw so many pixels wide: the sprite itself as long as it is fine enough.</summary>
     public Sprite Choose(Sprite sprite, float pixels)
@@ -18,8 +31,8 @@ internal sealed class CloseUps(World world)
         if (sprite.CloseUp is not { } file || pixels <= sprite.Pixels.Width * Tolerance)
             return sprite;
         if (!_sprites.TryGetValue(file, out var fine))
-            _sprites[file] = fine = world.Assets.TryLoad<AtlasPage>(file) is { } picture ? new Sprite(picture, sprite.Name, picture.Width / sprite.Size.X) : null;
-        if (fine is null)
+            _sprites[file] = fine = Load(file, sprite);
+        if (fine is null || fine.Pixels.Width <= sprite.Pixels.Width)
             return sprite;
         _latest.Remove(fine);
         _latest.Add(fine);
@@ -29,5 +42,14 @@ internal sealed class CloseUps(World world)
             _latest.RemoveAt(0);
         }
         return fine;
+    }
+
+    private Sprite? Load(string file, Sprite sprite)
+    {
+        if (world.Assets.TryLoad<AtlasPage>(file) is not { } picture)
+            return null;
+        if (_areHalved)
+            picture.Halve();
+        return new Sprite(picture, sprite.Name, picture.Width / sprite.Size.X);
     }
 }

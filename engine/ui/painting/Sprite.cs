@@ -39,6 +39,13 @@ public sealed class Sprite : Asset
     /// <summary>Pixels per canvas unit.</summary>
     internal float Density { get; private set; } = 1;
 
+    /// <summary>Only what shows a whole texture takes it along; it comes back when the sprite is drawn again.</summary>
+    public override void Release()
+    {
+        if (Texture is { } texture && Pixels.Size == new Vector2(texture.Width, texture.Height))
+            texture.Release();
+    }
+
     /// <summary>The colour so many pixels to the right of and above its middle. Slow for a sprite of the atlas.</summary>
     public Color GetPixel(Vector2 fromMiddle)
     {

@@ -5,7 +5,7 @@ using Tuppets.Villagers;
 namespace Tuppets.Animals;
 
 /// <summary>What an animal in a pen gives.</summary>
-public class VOCollectInfo : VOWorkRules, IAccelerateable
+public class VOCollectInfo : VOWorkRules, IWorkingPlaceTemplate, IAccelerateable
 {
     public List<VOCollectResult> Results { get; set; } = [];
 
@@ -18,6 +18,9 @@ public class VOCollectInfo : VOWorkRules, IAccelerateable
 
     [JsonProperty("completion_price")]
     public float CompletionPrice { get; set; }
+
+    /// <summary>An animal that wants two snacks gives nothing for one.</summary>
+    bool IWorkingPlaceTemplate.NeedsAllActivityTypes => true;
 }
 
 public class VOCollectResult

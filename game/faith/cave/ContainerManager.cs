@@ -70,7 +70,7 @@ public class ContainerManager(IMessageBus bus, IFactoryManager factoryManager) :
         if (stored.Reward.next_rewards == null)
             ServiceLocator.Get<IBatchManager>().LazyBatch.Execute();
 
-        var placement = new ConstructionPlacementInputMode(ServiceLocator.Get<IConstructionManager>(), planId, true, false);
+        var placement = new ConstructionPlacementInputMode(ServiceLocator.Get<IConstructionManager>(), planId, true, false) { IsFromCave = true };
         ServiceLocator.Get<IInputManager>().StartInputMode(placement);
         placement.OnSubmit += entity =>
         {

@@ -14,7 +14,11 @@ namespace Tuppets.View;
 // Taps, long presses and drops.
 public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPointerClick, IDrop
 {
+    private const float DoubleTapSeconds = 0.35f;
+    private const float DoubleTapReach = 12;
+
     private GameEntity? _holdDownEntity;
+    private (double Time, Vector2 Place) _lastPinTap = (double.NegativeInfinity, default);
     private float _currentHoldDownTime;
     private bool _holdDownTriggered;
     private bool _wasMultiTouch;
@@ -50,7 +54,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
             _holdDownTriggered = false;
             return;
         }
-        if (_scrolling || pointer.Over is not { } touched)
+        if (_scrolling || pointer.Over is not { } touched || IsSecondTapOnPin(pointer))
         {
             return;
         }
@@ -81,6 +85,10 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
             handler.HandleDrop(dropped);
         }
     }
+
+    /// <summary>The pin has gone with the first one; whatever stands behind it wasn't meant.</summary>
+    private bool IsSecondTapOnPin(PointerEvent pointer) => World.Time.RealNow - _lastPinTap.Time < DoubleTapSeconds
+        && Vector2.Distance(pointer.Position, _lastPinTap.Place) < DoubleTapReach * World.System<Interface>().Scale;
 
     private static GameEntityComponent? FindEntityComponent(SceneObject? place) => place?.Get<GameEntityComponent>() ?? place?.GetAbove<GameEntityComponent>();
 

@@ -12,6 +12,11 @@ namespace Tuppets.View;
 public sealed class ConstructionPlacementInputMode(IConstructionManager constructionManager, string templateId, bool drag, bool startInstantly)
     : NewEntityInputMode(constructionManager.CreateConstructionForFree(templateId, Cell.Empty), drag, startInstantly), IFreePlacementMode
 {
+    /// <summary>It can go back there.</summary>
+    public bool IsFromCave { get; init; }
+
+    public override bool CanMoveEntityToCave() => IsFromCave;
+
     protected override void CommitInternal()
     {
         base.CommitInternal();

@@ -79,9 +79,9 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
     /// <summary>None once they are gone.</summary>
     protected PlacementButtonProvider? Buttons => _buttons.Alive();
 
-    public RemovableResult EntityRemoveable() => _entity.GetModule<IRemovable>()?.Removable() ?? RemovableResult.Unremovable;
+    public virtual RemovableResult EntityRemoveable() => _entity.GetModule<IRemovable>()?.Removable() ?? RemovableResult.Unremovable;
 
-    public bool CanMoveEntityToCave()
+    public virtual bool CanMoveEntityToCave()
     {
         // The cave keeps only finished stages: one that outlasts its festival would be lost with its materials.
         var isKept = _entity.GetModule<DecorationDataProvider>() is { Data: not null, Template.DecorationType: not DecorationType.TimeSkip }

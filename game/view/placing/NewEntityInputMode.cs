@@ -26,6 +26,11 @@ public abstract class NewEntityInputMode(GameEntity entity, bool drag, bool disc
         }
     }
 
+    /// <summary>What isn't there yet is given up, not thrown away or stored.</summary>
+    public override RemovableResult EntityRemoveable() => RemovableResult.Unremovable;
+
+    public override bool CanMoveEntityToCave() => false;
+
     protected override void CancelInternal()
     {
         OnDecline?.Invoke();
@@ -41,6 +46,6 @@ public abstract class NewEntityInputMode(GameEntity entity, bool drag, bool disc
     {
         var paths = ServiceLocator.Get<IInstanceManager>().Own.PathNetwork;
         var entities = EntityManager;
-        return FreeGround.Any(place, cell => !FreeGround.IsOpen(cell, paths) || FreeGround.IsOccupied(cell, entities));
+        return FreeGround.Any(place, cell => !FreeGround.IsOpen(cell, paths) || FreeGround.IsOccupied(cell, entities) || FreeGround.HasBusySupplier(cell, entities));
     }
 }

@@ -14,7 +14,7 @@ public class SkillModule : IGameEntityModule, IWorkListener, IPinActionHandler, 
 
     private readonly EmployeeDataProvider _employee;
     private readonly IMessageBus _bus;
-    private readonly PinConfig _experiencePin = new(PointsPin, PinBaseType.Info, float.PositiveInfinity) { RemoveOnClick = false };
+    private readonly PinConfig _experiencePin = new(PointsPin, PinBaseType.Info, float.PositiveInfinity) { RemoveOnClick = false, GivesWay = true };
     private MessageSubscriptionToken? _token;
 
     // A place whose job is done may have no template any more by the time the villager leaves.

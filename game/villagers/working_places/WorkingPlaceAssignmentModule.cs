@@ -93,8 +93,8 @@ public partial class WorkingPlaceAssignmentModule(
     public virtual void Assign(EmployeeDataProvider employee)
     {
         var cause = CouldAccept(employee);
-        // A stage that is only planned and a circle that is busy have their rules of work, but no work.
-        if (cause == HasJobResultType.None && (WorkingPlaceType == WorkingPlaceType.UPGRADE_BUILDING || WorkingPlaceType == WorkingPlaceType.PRAY))
+        // A stage that is only planned, a circle that is busy and an animal that is tame have their rules of work, but no work.
+        if (cause == HasJobResultType.None && jobProvider != null)
         {
             return;
         }

@@ -19,18 +19,21 @@ public class CardTests
     }
 
     [Fact]
-    public void A_finer_print_is_taken_only_on_a_large_screen_and_only_for_what_is_enlarged()
+    public void A_finer_print_is_taken_only_for_what_is_enlarged_and_at_half_its_size_on_a_small_screen()
     {
         using var ui = new UiWorld();
         ui.Write("Atlas/Cards/names.json", """{"hut":"hut"}""");
         ui.Write("Atlas/Cards/hut.png", "................\0\0\0\u0040\0\0\0\u0020");
         ui.Write("Atlas/Cards/close/hut.png", "................\0\0\0\u0060\0\0\0\u0030");
+        ui.Write("Atlas/ui1.json", """{"scale":1,"sprites":{"wood":[0,0,16,16,0,0,0,0,0,0]},"closeUps":{"wood":"Atlas/close/wood"}}""");
         ui.Write("Atlas/ui2.json", """{"scale":2,"sprites":{"wood":[0,0,32,32,0,0,0,0,0,0],"lost":[0,0,32,32,0,0,0,0,0,0]},"closeUps":{"wood":"Atlas/close/wood","lost":"Atlas/close/lost"}}""");
         ui.Write("Atlas/ui2.png", "................\0\0\0\u0040\0\0\0\u0040");
         ui.Write("Atlas/close/wood.png", "................\0\0\0\u0040\0\0\0\u0040");
         var atlas = ui.World.System<Interface>().Atlas;
         var (hut, wood) = (atlas.Find("hut")!, atlas.Find("wood")!);
         Assert.Same(hut, atlas.PrintOf(hut, 200));
+        Assert.Same(wood, atlas.PrintOf(wood, 16));
+        Assert.Equal((32, wood.Size), (atlas.PrintOf(wood, 24).Pixels.Width, atlas.PrintOf(wood, 24).Size));
 
         atlas.Fit(2);
 

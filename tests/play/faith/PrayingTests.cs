@@ -26,9 +26,11 @@ public sealed class PrayingTests
         game.UntilShown<PrayingIngameInfo>();
         game.Skip(TimeSpan.FromHours(1.1));
         game.ClosePopups();
-        game.TapPinOver(Circle, PrayingEntityModule.FinishPinType);
+        game.Until("the pin is there", () => game.PinOver(Circle, PrayingEntityModule.FinishPinType) != null);
+        game.DoubleTap(game.PinOver(Circle, PrayingEntityModule.FinishPinType)!);
         game.Wait(0.5f);
         Assert.Equal((10, false, null), (game.Stock(Shard), game.Villagers.Any(villager => villager.IsWorking), game.World.Scenes.Find<PrayingIngameInfo>()));
+        Assert.Null(game.World.Scenes.Find<ResearchWindow>());
         game.AssertBothSidesAgree();
 
         game.OpenBasket();

@@ -4,6 +4,7 @@ using Tuppets.Progress;
 using Tuppets.Server;
 using Tuppets.Server.StoryTasks;
 using Tuppets.Server.Tables;
+using Tuppets.Ui;
 
 namespace Tuppets.Tests.Play;
 
@@ -34,6 +35,23 @@ public sealed class OldParkTests : IDisposable
         var story = game.Get<IStoryTaskManager>();
         Assert.Equal((true, true, true), (story.IsStoryTaskDone("q_05_giant_2"), story.IsStoryTaskDone("q_05_giant_3"), story.IsStoryTaskActive("q_12_wood_3")));
         Assert.Equal(1, game.Ask(player => (long)StoryTask.Record(player, "q_05_giant_1")["finished_time"]!));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_fire_that_was_once_thrown_away_comes_back_as_a_present()
+    {
+        const string Fire = "building_campfire";
+        using var game = OpenOldPark(level: 1);
+        game.ComeBack(meanwhile: park => park.Player.Documents.Remove("buildings", (string)park.Player.Documents.All("buildings").First(building => (string?)building["building_id"] == Fire)["_id"]!));
+        Assert.Empty(game.Things(Fire));
+        game.Tap(game.UntilShown<ActionButtons>().Buttons.OfType<PendingRewardButton>().Single());
+        game.Tap("=Yes");
+        game.Wait(1);
+        game.Tap("confirm");
+        Assert.Single(game.Things(Fire));
+        game.ComeBack();
+        Assert.Single(game.Things(Fire));
         game.AssertBothSidesAgree();
     }
 

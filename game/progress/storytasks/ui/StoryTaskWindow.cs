@@ -16,6 +16,7 @@ public class StoryTaskWindow : BaseWindow<StoryTaskWindowAction>
     public SceneObject ReturnButton = null!;
     public Picture _imgEpoch = null!;
     public Picture _imgCampaign = null!;
+    public Picture Postcard = null!;
 
     private SwipeListContentProvider<CampaignViewModel, VOUserStoryTask> _campaignPages = null!;
     private SwipeListContentProvider<EpochViewModel, VOUserStoryTask> _epochPages = null!;
@@ -85,6 +86,8 @@ public class StoryTaskWindow : BaseWindow<StoryTaskWindowAction>
         EpochContainer.SetActive(!shown);
         StoryTaskContainer.SetActive(shown);
         ReturnButton.SetActive(shown);
+        if (!shown)
+            ShowPostcard(_imgEpoch.Sprite);
     }
 
     private void UpdateEpoch(EpochViewModel page, VOUserStoryTask epoch, int index)
@@ -96,6 +99,7 @@ public class StoryTaskWindow : BaseWindow<StoryTaskWindowAction>
     private void UpdateCampaign(CampaignViewModel page, VOUserStoryTask campaign, int index)
     {
         _imgCampaign.Sprite = FindEpoch(campaign)?.GetIcon();
+        ShowPostcard(_imgCampaign.Sprite);
         page.MainTask = campaign;
     }
 
@@ -105,8 +109,20 @@ public class StoryTaskWindow : BaseWindow<StoryTaskWindowAction>
         if (picture == _imgEpoch.Sprite)
             return;
         _imgEpoch.Sprite = picture;
+        ShowPostcard(picture);
         _currentFadeAnim?.Stop();
         _currentFadeAnim = StartRoutine(FadeIn());
+    }
+
+    /// <summary>The postcards bear the names of the medals. They are large, so only one is kept.</summary>
+    private void ShowPostcard(Sprite? medal)
+    {
+        var before = Postcard.Sprite;
+        if (medal is null || medal.Name == before?.Name)
+            return;
+        Postcard.Sprite = World.Assets.Load<Sprite>("Pictures/" + medal.Name);
+        if (before != null)
+            World.Assets.Release(before);
     }
 
     private IEnumerator FadeIn()

@@ -29,6 +29,9 @@ public class PinConfig(string pinType, PinBaseType pinBaseType, float lifeTime)
     /// <summary>Shows it over the first villager too who works there.</summary>
     public bool SpawnPinsForAssignedEmployees;
 
+    /// <summary>It can wait: where pins crowd, it is seen once there is room.</summary>
+    public bool GivesWay;
+
     public int OffsetX;
 
     public int OffsetY;

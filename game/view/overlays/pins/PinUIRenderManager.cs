@@ -89,6 +89,7 @@ public partial class PinUIRenderManager : Component
         }
         _toDelete.Clear();
         SortPins();
+        ThinOut();
     }
 
     private void OnShowPin(ShowPinMessage message)

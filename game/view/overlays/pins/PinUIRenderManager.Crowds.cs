@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine;
+
+namespace Tuppets.View;
+
+// Where villagers crowd, so would their pins.
+public partial class PinUIRenderManager
+{
+    private const float LeastGap = 40;
+
+    // Who has gone comes back a little later, lest a pin flickers.
+    private const float LeastGapToReturn = 46;
+    private const float FadesPerSecond = 5;
+
+    private readonly List<Vector2> _taken = [];
+
+    /// <summary>Pins that can wait fade where others stand; of several that can wait the nearest is seen.</summary>
+    private void ThinOut()
+    {
+        _taken.Clear();
+        foreach (var (_, pin) in _order)
+        {
+            if (pin.Config?.GivesWay != true)
+                _taken.Add(PlaceOf(pin));
+        }
+        for (var i = _order.Count - 1; i >= 0; i--)
+        {
+            var pin = _order[i].Pin;
+            if (pin.Object.Parent!.Get<CanvasGroup>() is not { } group)
+                continue;
+            var isSeen = true;
+            if (pin.Config?.GivesWay == true)
+            {
+                var (place, gap) = (PlaceOf(pin), group.BlocksPointer ? LeastGap : LeastGapToReturn);
+                isSeen = !_taken.Exists(other => Vector2.DistanceSquared(other, place) < gap * gap);
+                if (isSeen)
+                    _taken.Add(place);
+            }
+            group.BlocksPointer = isSeen;
+            var step = World.Time.Delta * FadesPerSecond;
+            group.Alpha = Math.Clamp(group.Alpha + (isSeen ? step : -step), 0, 1);
+        }
+    }
+
+    private static Vector2 PlaceOf(Pin pin) => pin.Object.Parent!.Rect!.AnchoredPosition;
+}
