@@ -20,11 +20,7 @@ internal sealed class LogFile : IDisposable
     }
 
     // The server writes from threads of its own.
-    public void Write(string text)
-    {
-        lock (_file)
-            _file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {text}");
-    }
+    public void Write(string text) => Try(() => _file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {text}"));
 
     public void Write(string text, string stack, LogKind kind)
     {
@@ -35,5 +31,20 @@ internal sealed class LogFile : IDisposable
             Console.Error.WriteLine(text);
     }
 
-    public void Dispose() => _file.Dispose();
+    public void Dispose() => Try(_file.Dispose);
+
+    // A full disk is no reason to end the game.
+    private void Try(Action action)
+    {
+        lock (_file)
+        {
+            try
+            {
+                action();
+            }
+            catch (IOException)
+            {
+            }
+        }
+    }
 }

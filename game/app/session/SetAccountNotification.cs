@@ -52,6 +52,7 @@ public class SetAccountNotification : AbstractNotification<SetAccountNotificatio
 
     public void Submit()
     {
+        InUsername.Text = InUsername.Text.Trim();
         BtnSubmit.Interactable = false;
         _data?.OnSubmit?.Invoke(this);
     }
@@ -131,7 +132,7 @@ public class SetAccountNotification : AbstractNotification<SetAccountNotificatio
 
     private void Validate()
     {
-        var isNamed = InUsername.Text.Length > 0;
+        var isNamed = !string.IsNullOrWhiteSpace(InUsername.Text);
         if (InPassword.Text.Length == 0)
         {
             BtnSubmit.Interactable = isNamed;

@@ -60,6 +60,8 @@ public partial class Bootstrap
                 content += "\n\n" + error.message;
         }
         Logger.Log(title + ": " + content, LogLevel.Error);
+        // Where in the code it was is for the log alone.
+        content = content.Split("\n   at ")[0];
         var button = message.ErrorType == TerminateError.AccountBanned ? SupportButton() : new NotificationButton(Text("button_reload_game", "Restart"), _ => ReloadGame());
         EndWith(typeof(ErrorNotification), button, new ErrorNotificationData { Title = title, Content = content, Icon = icon, ShowInForeignPark = true });
     }

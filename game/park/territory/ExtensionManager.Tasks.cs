@@ -11,7 +11,7 @@ public partial class ExtensionManager
         taskFactory.AddTaskCreationHandler("charge", (taskParams, _, active) => CreateTask(
             taskParams, active, new ChargedProgress(taskParams["object_id"]), new ChargedTrigger(_bus), "blitz_i", CreateChargeTaskAction));
         taskFactory.AddTaskCreationHandler("extend", (taskParams, _, active) => CreateTask(
-            taskParams, active, new ExtensionProgress(this, taskParams["extension_id"]), new ExtensionTrigger(_bus), "opfern", CreateExtendTaskAction));
+            taskParams, active, new ExtensionProgress(taskParams["extension_id"]), new ExtensionTrigger(_bus), "opfern", CreateExtendTaskAction));
     }
 
     private static CountingTask CreateTask(

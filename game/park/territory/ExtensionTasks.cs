@@ -13,10 +13,11 @@ public class ChargedProgress(string templateId) : ITaskProgress
     public virtual float CalcStartCount() => 0;
 }
 
-/// <summary>Whether the ground is the player's.</summary>
-public class ExtensionProgress(IExtensionManager territory, string extensionId) : ITaskProgress
+/// <summary>Whether the ground is the player's, whatever park is on screen.</summary>
+public class ExtensionProgress(string extensionId) : ITaskProgress
 {
-    public virtual float CalcProgress() => territory.HasUserExtension(extensionId) ? 1 : 0;
+    public virtual float CalcProgress() =>
+        ServiceLocator.Get<IInstanceManager>().Own.ParkManager.ParkData?.UnlockedExtensions.Contains(extensionId) == true ? 1 : 0;
 
     public virtual float CalcStartCount() => 0;
 }
@@ -35,6 +36,7 @@ public class ExtensionTrigger : BaseTaskTrigger
     public ExtensionTrigger(IMessageBus bus)
     {
         AddSubscription(bus.Subscribe<ParkExtendedMessage>(_ => Trigger()));
+        AddSubscription(bus.Subscribe<ParkMessage>(_ => Trigger()));
     }
 }
 

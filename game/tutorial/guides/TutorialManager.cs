@@ -4,9 +4,14 @@ using Tuppets.Core;
 namespace Tuppets.Tutorial;
 
 /// <summary>Holds the guides that the player has still to do.</summary>
-public class TutorialManager(IMessageBus bus, TutorialFactory factory) : InitializableService(bus), ITutorialManager
+public class TutorialManager : InitializableService, ITutorialManager
 {
     private List<ITutorial> _tutorials = [];
+
+    // The player's record comes before this service's phase.
+    public TutorialManager(IMessageBus bus, TutorialFactory factory)
+        : base(bus) => _ = bus.Subscribe<UserDataReceivedMessage>(
+            message => _tutorials = [.. message.UserData.TutorialsToDo.Select(factory.Create).OfType<ITutorial>()]);
 
     public override int PriorityNum => 2;
 
@@ -14,12 +19,7 @@ public class TutorialManager(IMessageBus bus, TutorialFactory factory) : Initial
 
     public ITutorial? GetActiveTutorial() => _tutorials.Find(tutorial => tutorial.IsActive);
 
-    protected override void InitializeSelf()
-    {
-        AddSubscribtionForCleanup(_bus.Subscribe<UserDataReceivedMessage>(
-            message => _tutorials = [.. message.UserData.TutorialsToDo.Select(factory.Create).OfType<ITutorial>()]));
-        IsInitializedSelf = true;
-    }
+    protected override void InitializeSelf() => IsInitializedSelf = true;
 
     protected override void DeInitializeSelf() => _tutorials.Clear();
 }

@@ -76,11 +76,11 @@ public partial class SettingsWindow
     private static NotificationButton Answer<TPopup>(string label, Action<TPopup> answer)
         where TPopup : class => new(Loca.Get(label), popup => answer((popup as TPopup)!));
 
-    // Without all of it there is nothing to send.
+    // Without all of it there is nothing to send. A blank behind a name was not meant.
     private static void Send(Action<string, string> call, InputField first, InputField second, InputField? third = null)
     {
         if (first.Text.Length > 0 && second.Text.Length > 0 && third?.Text.Length != 0)
-            call(first.Text, second.Text);
+            call(first.ContentType == InputKind.Password ? first.Text : first.Text.Trim(), second.Text);
     }
 
     private void AskForPassword() => Ask<DeleteAccountNotification>(

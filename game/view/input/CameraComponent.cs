@@ -109,7 +109,7 @@ public sealed class CameraComponent : Component
     // A notch is a jump, so it is spread over a few frames.
     private void ZoomByWheel()
     {
-        if (_input.Wheel != 0 && !IsBlocked && World.System<Interface>().HitsAt(_input.Mouse).Count == 0)
+        if (_input.Wheel != 0 && !IsBlocked && !IsOverList())
         {
             _wheel += _input.Wheel * AxisPerNotch;
         }
@@ -121,6 +121,9 @@ public sealed class CameraComponent : Component
         _wheel -= now;
         ZoomAt(_input.Mouse, now * MouseWheelModificator);
     }
+
+    /// <summary>Lists turn with the wheel themselves; pins and buttons have no use for it.</summary>
+    private bool IsOverList() => World.System<Interface>().HitsAt(_input.Mouse) is [{ Object: var top }, ..] && (top.Get<IScroll>() ?? top.GetAbove<IScroll>()) != null;
 
     private void ZoomByFingers()
     {

@@ -208,6 +208,16 @@ public sealed class SiteTests
     }
 
     [Fact]
+    public void A_new_hut_looks_for_room_beside_a_rock_that_is_worked_at()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        game.Send(0, "rockpile");
+        var rock = game.Things("rockpile").Single(rock => rock.GetModule<MaterialSupplierDataProvider>()!.CompletionTime != null);
+        game.LookAt(rock.Spatial.Cell.X, rock.Spatial.Cell.Y);
+        Assert.DoesNotContain(game.MarkOut(Hut).Owner.Spatial.OccupiedCells, rock.Spatial.Occupies);
+    }
+
+    [Fact]
     public void A_flipped_plan_stays_flipped_and_gives_back_the_bush_that_it_covered()
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Put("berrybush"));

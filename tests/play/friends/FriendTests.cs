@@ -3,6 +3,7 @@ using Tuppets.Agents;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Friends;
+using Tuppets.Progress;
 using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -90,6 +91,15 @@ public sealed class FriendTests
             game.ClosePopups();
         }
         game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Land_of_the_host_finishes_no_quest_of_the_guest()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Land("Level02"));
+        game.Visit(game.AddNeighbour(park => park.Land("Level03")));
+        bool IsDone(string land) => game.Get<ITaskFactory>().CreateTask("extend", new() { ["extension_id"] = land, ["amount"] = "1" }, 0, true).IsFinished;
+        Assert.Equal((true, false), (IsDone("Level02"), IsDone("Level03")));
     }
 
     [Fact]

@@ -32,6 +32,21 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void Signs_over_the_park_keep_neither_the_wheel_nor_the_hand_from_it()
+    {
+        _game.Thing("building_campfire").GetModule<PinModule>()!.ShowPin(PinTemplate.PIN_FINISH);
+        _game.Wait(3);
+        var (park, sign) = (ParkInputComponent.Instance!, _game.Controls("pins/pin")[0]);
+        var (view, zoom) = (park.GetCurrentWorldViewPosition(), park.MainCamera.FieldOfView);
+        _game.Swipe(sign, 100);
+        Assert.True(park.GetCurrentWorldViewPosition().X < view.X - 1);
+        _game.Input.MoveMouse(_game.PixelOf(sign));
+        _game.Input.TurnWheel(2);
+        _game.Wait(1);
+        Assert.True(park.MainCamera.FieldOfView < zoom - 1);
+    }
+
+    [Fact]
     public void Windows_keep_the_wheel_and_the_taps_from_the_park()
     {
         var camera = _game.World.Scenes.Find<CameraComponent>()!;

@@ -55,7 +55,7 @@ public sealed class SettingsTests : IDisposable
         // It asks for a password, and there is none yet.
         Assert.Null(_game.World.Scenes.FindObject("delete"));
         Press("set account");
-        _game.Type("username/field", "Ugga");
+        _game.Type("username/field", "Ugga ");
         _game.Type("password/field", "mammoth");
         _game.Type("again/field", "mammoth");
         Press("submit");

@@ -101,4 +101,15 @@ public sealed class ResearchTests
         game.Wait(1.5f);
         Assert.True(game.CanTap(idea + "/StartButton"));
     }
+
+    [Fact]
+    public void Of_several_quests_the_one_that_needs_an_idea_opens_the_window_there()
+    {
+        // The first asks for a long house, the second for a hall that nobody has thought of yet.
+        using var game = PlayedGame.Start(park => park.Level(20));
+        game.ClosePopups();
+        game.Tap("research");
+        game.Wait(1.5f);
+        Assert.True(game.CanTap("research_great_roof/StartButton"));
+    }
 }
