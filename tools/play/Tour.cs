@@ -22,7 +22,12 @@ public sealed class Tour(PlayedGame game)
         list                        prints the controls that can be tapped
         focus:X,Y                   camera:X,Y,Z,TILT,TURN,DEGREES   hide (the interface)   stage:N   state:NAME (of all buildings)
         picture:FILE
+        -                           at the end: reads more steps from standard input, a line at a time
         """;
+
+    // A picture after a wait shows movements as a player sees them.
+    private const float CalmSeconds = 0.5f;
+    private const float WaitingFrameSeconds = 0.05f;
 
     private Interface Canvas => game.World.System<Interface>();
 
@@ -97,7 +102,9 @@ public sealed class Tour(PlayedGame game)
                 game.Wait(1);
                 break;
             case "wait":
-                game.Wait((float)Time(value).TotalSeconds);
+                var seconds = Time(value).TotalSeconds;
+                game.Hurry(seconds - CalmSeconds, WaitingFrameSeconds);
+                game.Wait((float)Math.Min(seconds, CalmSeconds));
                 break;
             case "until":
                 game.Until(value + " is shown", () => game.Controls(value).Length > 0);

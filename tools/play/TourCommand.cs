@@ -18,7 +18,28 @@ public sealed class TourCommand : IToolCommand
         using var game = new PlayedGame(options.Settings with { IsShown = true });
         game.Step();
         options.Village?.PlaceFigures(game.World);
-        options.Rest.ForEach(new Tour(game).Do);
+        var tour = new Tour(game);
+        var isOpen = options.Rest.Remove("-");
+        options.Rest.ForEach(tour.Do);
+        if (isOpen)
+            Listen(tour);
         return game.Surprises.Count > 0 ? 1 : 0;
+    }
+
+    // One game stays open while somebody looks at pictures and decides. A line holds steps, "ok" answers that they are done.
+    private static void Listen(Tour tour)
+    {
+        while (Console.ReadLine() is { } line)
+        {
+            try
+            {
+                line.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList().ForEach(tour.Do);
+            }
+            catch (Exception failure) when (failure is PlayFailure or FormatException)
+            {
+                Console.WriteLine(failure.Message);
+            }
+            Console.WriteLine("ok");
+        }
     }
 }

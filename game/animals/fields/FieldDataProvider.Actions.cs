@@ -50,7 +50,7 @@ public partial class FieldDataProvider
         if (IsRipe)
             return;
         _bus.Publish<ShowPopupMessage>(new ShowTextMessage(
-            this, Loca.Get("popup_cancel_production_content"), Loca.Get("production_button_abort"), "",
+            this, Loca.Get("popup_cancel_production_content"), Loca.Get("production_button_abort"), NotificationIcons.TRASH,
             [new NotificationButton(Loca.Get("alert_button_ok"), _ => OnCancelConfirmed())]));
     }
 

@@ -94,7 +94,7 @@ public partial class ConstructionDataProvider
             return;
         }
         NotificationButton[] buttons = [new(Loca.Get("alert_button_ok"), _ => CancelOrAbortConstruction(false))];
-        Bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("popup_cancel_construction_content"), Loca.Get("popup_cancel_construction_title"), "", buttons));
+        Bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("popup_cancel_construction_content"), Loca.Get("popup_cancel_construction_title"), NotificationIcons.TRASH, buttons));
     }
 
     public virtual void Dispose()

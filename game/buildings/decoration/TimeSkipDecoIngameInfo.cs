@@ -60,7 +60,7 @@ public class TimeSkipDecoIngameInfo : IngameInfo
     public void DeActivateTimeSkip() => Input.StopInputMode(InputModeStop.Cancel);
 
     public void RemoveDeco() => MessageBus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(
-        this, Loca.Get("remove_decoration_popup_content"), Loca.Get("remove_decoration_popup_title"), null, _ => _decoration.CommitEntityRemoval()));
+        this, Loca.Get("remove_decoration_popup_content"), Loca.Get("remove_decoration_popup_title"), NotificationIcons.TRASH, _ => _decoration.CommitEntityRemoval()));
 
     private void OnChoosing(bool isChoosing)
     {

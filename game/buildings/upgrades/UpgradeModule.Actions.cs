@@ -61,7 +61,7 @@ public partial class UpgradeModule
         else if (upgrade is { Planned: false, Started: true })
         {
             _messageBus.Publish<ShowPopupMessage>(new ShowTextMessage(
-                this, Loca.Get("popup_abort_upgrade_content"), Loca.Get("popup_abort_upgrade_title"), "",
+                this, Loca.Get("popup_abort_upgrade_content"), Loca.Get("popup_abort_upgrade_title"), NotificationIcons.TRASH,
                 [new NotificationButton(Loca.Get("alert_button_ok"), _ => _AbortUpgrade(upgrade))]));
         }
     }

@@ -61,6 +61,6 @@ public class ContainerModule : ParkObjectDataProvider<VOContainerTemplate, VOCon
             return;
         }
         var key = ServiceLocator.Get<IContainerManager>().ChamberUnlockable(Data, chamberId) ? "popup_chamber_unlock" : "popup_chamber_not_unlockable";
-        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get(key + "_content"), Loca.Get(key + "_title"), null));
+        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get(key + "_content"), Loca.Get(key + "_title"), "menu/cave"));
     }
 }

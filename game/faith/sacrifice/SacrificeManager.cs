@@ -46,7 +46,7 @@ public class SacrificeManager(IMessageBus bus, IProductManager productManager, I
             return;
         }
         var yes = new NotificationButton(Loca.Get("alert_button_ok"), _ => CancelSacrifice(slot, building));
-        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("popup_cancel_sacrifice_content"), Loca.Get("sacrifice_button_abort"), "", [yes]));
+        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("popup_cancel_sacrifice_content"), Loca.Get("sacrifice_button_abort"), NotificationIcons.TRASH, [yes]));
     }
 
     /// <summary>One that is finished can only be collected.</summary>

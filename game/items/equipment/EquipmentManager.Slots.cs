@@ -75,5 +75,5 @@ public partial class EquipmentManager
             : null;
     }
 
-    private ShowTextMessage Objection(string text, string titleKey, string? icon = null) => new(this, text, Loca.Get(titleKey), icon);
+    private ShowTextMessage Objection(string text, string titleKey, string icon = NotificationIcons.ERROR) => new(this, text, Loca.Get(titleKey), icon);
 }

@@ -48,7 +48,7 @@ public partial class NeedsWidget : ViewModelBehavior, IDrop, IPointerEnter, IPoi
 
     /// <summary>Tells the player that nobody eats that.</summary>
     public static void ShowSpoiledFood(object sender) => ServiceLocator.Get<IMessageBus>().Publish<ShowPopupMessage>(
-        new ShowTextMessage(sender, Loca.Get("spoiled_food_info_popup_content"), Loca.Get("spoiled_food_info_popup_title"), ""));
+        new ShowTextMessage(sender, Loca.Get("spoiled_food_info_popup_content"), Loca.Get("spoiled_food_info_popup_title"), "icon_product_mush"));
 
     public void OnDrop(PointerEvent pointer)
     {

@@ -31,7 +31,7 @@ public partial class ProductManager
         {
             Title = Loca.Get(key + "_title"),
             Content = Loca.Get(key + "_text"),
-            Icon = isBalance ? NotificationIcons.DIAMOND : null,
+            Icon = isBalance ? NotificationIcons.DIAMOND : NotificationIcons.ERROR,
             Prices = [new PriceAmount(price, amount)],
             ShowInForeignPark = isBalance,
         };

@@ -68,7 +68,7 @@ public abstract class ChargingRewardIngameInfo : IngameInfoWithTimer
     protected override void OnTick() => RefreshTime();
 
     protected void Ask(string text, string title, Action onYes) =>
-        MessageBus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(this, text, title, null, _ => onYes()));
+        MessageBus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(this, text, title, "berateradon", _ => onYes()));
 
     internal static void UpdateReward(RewardViewModel vm, IReward data)
     {

@@ -41,7 +41,7 @@ public partial class EnergyWidget : ViewModelBehavior
         if (_energyProvider!.EnergyInfo is var info && info.Energy != info.MaxEnergy)
             _energyProvider.RefillEnergy();
         else
-            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("energy_full_popup_content"), Loca.Get("energy_full_popup_title"), ""));
+            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("energy_full_popup_content"), Loca.Get("energy_full_popup_title"), "blitz_i"));
     }
 
     /// <summary>A potion is drunk; anything else is left alone.</summary>

@@ -12,8 +12,12 @@ public class PlayerHelpModule(IPlayerHelpTarget target, IMessageBus messageBus) 
 {
     private const int SeriesMilliseconds = 5000;
 
+    // As long as the text can be read.
+    private const int TextMilliseconds = 2000;
+
     private int _clicks;
     private long _lastClick;
+    private long _lastText;
 
     public virtual GameEntity Owner { get; set; } = null!;
 
@@ -34,8 +38,7 @@ public class PlayerHelpModule(IPlayerHelpTarget target, IMessageBus messageBus) 
             return false;
         if (Owner.Renderer.State is "empty" or "empty_finished")
         {
-            messageBus.Publish(new ShowScrollingMessageMessage(
-                this, Loca.Get("material_supplier_empty_scrolling_message"), Color.White, Owner.Spatial.CenterCell, Vector2.Zero, null));
+            SayEmpty();
             return true;
         }
 
@@ -49,6 +52,17 @@ public class PlayerHelpModule(IPlayerHelpTarget target, IMessageBus messageBus) 
 
         Count();
         return true;
+    }
+
+    // Whoever was tapping away taps on for a moment, and needn't be told each time.
+    private void SayEmpty()
+    {
+        var now = DateUtils.GetTime();
+        if (now - _lastText <= TextMilliseconds)
+            return;
+        _lastText = now;
+        messageBus.Publish(new ShowScrollingMessageMessage(
+            this, Loca.Get("material_supplier_empty_scrolling_message"), Color.White, Owner.Spatial.CenterCell, Vector2.Zero, null));
     }
 
     private void Count()

@@ -15,6 +15,7 @@ public abstract partial class IngameInfo
     // In units of the interface.
     private const float Tail = 14;
     private const float Edge = 20;
+    private const float Quests = 84;
     private const float Counters = 84;
 
     /// <summary>Words stay readable: a panel takes only this share of the zoom.</summary>
@@ -61,11 +62,11 @@ public abstract partial class IngameInfo
         var abovePins = PinUIRenderManager.Instance?.TopOfPins(Entity) + Tail;
         place.Y = MathF.Max(place.Y, abovePins ?? place.Y);
 
-        // It gives way to the edges, but no further than its tail still points at the entity.
+        // It gives way to the edges and the quests, but no further than its tail still points at the entity.
         var size = Object.Rect!.Size * Object.LocalScale.X;
         var room = CanvasSize;
         var foot = WorldToViewPortPoint(_foot);
-        var x = MathF.Max((size.X / 2) + Edge, MathF.Min(place.X, room.X - (size.X / 2) - Edge));
+        var x = MathF.Max((size.X / 2) + Quests, MathF.Min(place.X, room.X - (size.X / 2) - Edge));
         var slack = MathF.Max(0, (size.X / 2) - Edge);
         var y = abovePins != null && !MayCoverPins ? place.Y : MathF.Min(place.Y, MathF.Max(room.Y - Counters - size.Y, foot.Y));
         var kept = new Vector2(Math.Clamp(x, place.X - slack, place.X + slack), y);

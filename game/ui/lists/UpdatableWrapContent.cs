@@ -131,7 +131,7 @@ public class UpdatableWrapContent : WrappedScrollView
         if (Math.Abs(current - previous) == 1)
             MoveViews(current, current > previous);
         FillAround(current);
-        if (Math.Abs(current - previous) == 1 && _initialized && Object.ActiveInHierarchy && movementType == MovementType.Elastic && current < AllChildrenList.Count)
+        if (Math.Abs(current - previous) == 1 && _initialized && _isShown && movementType == MovementType.Elastic && current < AllChildrenList.Count)
             GlideTo(AllChildrenList[current]);
         else
             JumpToPage();

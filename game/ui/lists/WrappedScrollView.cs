@@ -17,6 +17,9 @@ public partial class WrappedScrollView : Component, IScroll
     protected SceneObject? m_DestPage;
     protected bool m_JumpToPage;
 
+    /// <summary>False while a window that is about to open fills the list: a window is enabled before what it holds.</summary>
+    protected bool _isShown;
+
     private int _itemSize = 100;
     private bool _locked;
     private bool _blocked;
@@ -158,6 +161,7 @@ public partial class WrappedScrollView : Component, IScroll
         if (!Locked)
             EnableOwnSwipe();
         _cachedContent = null;
+        _isShown = true;
         ListenToBars(true);
         World.System<Interface>().AfterLayout(() =>
         {
@@ -175,6 +179,7 @@ public partial class WrappedScrollView : Component, IScroll
     protected override void OnDisable()
     {
         DisableOwnSwipe();
+        _isShown = false;
         ListenToBars(false);
     }
 

@@ -4,6 +4,7 @@ using Tuppets.Core;
 using Tuppets.Friends;
 using Tuppets.Progress;
 using Tuppets.Tutorial;
+using Tuppets.View;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
 
@@ -16,7 +17,15 @@ public class MenuButtons : Component
 
     public void ShowStoryTasks() => Open<StoryTaskWindow>(ServiceLocator.Get<ITutorialManager>().InTutorial);
 
-    public void ShowResearch() => ServiceLocator.Get<IResearchManager>().OpenResearchWindow();
+    public void ShowResearch()
+    {
+        ServiceLocator.Get<IResearchManager>().OpenResearchWindow();
+        // While the tribe thinks there is nothing to choose. The way leads to the thinkers instead.
+        if (ResearchManager.ResearchBuilding is not { HasResearch: true, Owner: var place })
+            return;
+        ServiceLocator.Get<IMessageBus>().Publish(new FocusMessage(place.Spatial.CenterCell, this, true));
+        place.GetModule<ResearchEntityModule>()?.EntityClicked(true);
+    }
 
     public void ShowFriends() => Open<FriendsWindow>(false);
 

@@ -9,8 +9,6 @@ public sealed partial class ConstructionPlacableModule
 {
     private const int SearchLimit = 30;
 
-    private static readonly GameEntityType[] _supplierTypes = [GameEntityTypeDrask.MATERIAL_SUPPLIER];
-
     private readonly List<MaterialSupplierDataProvider> _suppliersToHide;
 
     private List<MaterialSupplierDataProvider> FindCoveredSuppliers(IEntityManager entities)
@@ -18,7 +16,7 @@ public sealed partial class ConstructionPlacableModule
         var covered = new HashSet<GameEntity>();
         foreach (var cell in Entity.Spatial.OccupiedCells)
         {
-            foreach (var supplier in entities.GetNonGroundEntitiesAtOfTypes(cell, _supplierTypes))
+            foreach (var supplier in entities.GetNonGroundEntitiesAtOfTypes(cell, FreeGround.SupplierTypes))
             {
                 covered.Add(supplier);
             }
@@ -88,6 +86,6 @@ public sealed partial class ConstructionPlacableModule
     private bool IsBlockedForSupplier(Rectangle2D place)
     {
         var entities = InstanceManager.Current.EntityManager;
-        return FreeGround.Any(place, cell => IsBlocked(cell) || entities.GetNonGroundEntitiesAtOfTypes(cell, _supplierTypes).Any());
+        return FreeGround.Any(place, cell => IsBlocked(cell) || entities.GetNonGroundEntitiesAtOfTypes(cell, FreeGround.SupplierTypes).Any());
     }
 }

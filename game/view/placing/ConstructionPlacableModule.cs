@@ -3,7 +3,6 @@ using Tuppets.Agents;
 using Tuppets.Animals;
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Villagers;
 
@@ -81,19 +80,7 @@ public sealed partial class ConstructionPlacableModule : GenericEntityPlacableMo
     private bool IsBlocked(Cell cell)
     {
         var entities = InstanceManager.Current.EntityManager;
-        return !IsOpen(cell) || FreeGround.IsOccupied(cell, entities) || HasBusySupplier(cell, entities);
-    }
-
-    private static bool HasBusySupplier(Cell cell, IEntityManager entities)
-    {
-        foreach (var supplier in entities.GetNonGroundEntitiesAtOfTypes(cell, _supplierTypes))
-        {
-            if (supplier.GetModule<MaterialSupplierDataProvider>()?.Data.CompletionTime != null || supplier.GetModule<IWorkingPlace>()?.IsWorkerWalking == true)
-            {
-                return true;
-            }
-        }
-        return false;
+        return !IsOpen(cell) || FreeGround.IsOccupied(cell, entities) || FreeGround.HasBusySupplier(cell, entities);
     }
 
     private void MakeCreaturesStepAside()

@@ -1,5 +1,7 @@
 using Tuppets.Core;
+using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Villagers;
 
 namespace Tuppets.View;
 
@@ -17,6 +19,8 @@ internal static class FreeGround
         GameEntityTypeDrask.CONTAINER,
     ];
 
+    public static readonly GameEntityType[] SupplierTypes = [GameEntityTypeDrask.MATERIAL_SUPPLIER];
+
     /// <summary>The player's own ground, and nothing for ever in the way. Nothing is open outside the grid.</summary>
     public static bool IsOpen(Cell cell, PathNetwork paths) =>
         (uint)cell.X < PathNetwork.Width && (uint)cell.Y < PathNetwork.Height
@@ -28,6 +32,19 @@ internal static class FreeGround
         foreach (var entity in entities.GetNonGroundEntitiesAtOfTypes(cell, BlockingTypes))
         {
             if (entity.CurrentState == GameEntityState.Default)
+            {
+                return true;
+            }
+        }
+        return false;
+    }
+
+    /// <summary>Whether somebody works there at a tree, a rock or the like, or is on the way. Others make room.</summary>
+    public static bool HasBusySupplier(Cell cell, IEntityManager entities)
+    {
+        foreach (var supplier in entities.GetNonGroundEntitiesAtOfTypes(cell, SupplierTypes))
+        {
+            if (supplier.GetModule<MaterialSupplierDataProvider>()?.Data.CompletionTime != null || supplier.GetModule<IWorkingPlace>()?.IsWorkerWalking == true)
             {
                 return true;
             }

@@ -46,6 +46,6 @@ public abstract class NewEntityInputMode(GameEntity entity, bool drag, bool disc
     {
         var paths = ServiceLocator.Get<IInstanceManager>().Own.PathNetwork;
         var entities = EntityManager;
-        return FreeGround.Any(place, cell => !FreeGround.IsOpen(cell, paths) || FreeGround.IsOccupied(cell, entities));
+        return FreeGround.Any(place, cell => !FreeGround.IsOpen(cell, paths) || FreeGround.IsOccupied(cell, entities) || FreeGround.HasBusySupplier(cell, entities));
     }
 }

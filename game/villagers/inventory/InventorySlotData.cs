@@ -20,7 +20,7 @@ public class InventorySlotData
         if (Employee.IsWorking)
         {
             ServiceLocator.Get<IMessageBus>().Publish<ShowPopupMessage>(
-                new ShowTextMessage(this, Loca.Get("inventory_remove_working_popup_content"), Loca.Get("inventory_remove_working_popup_title"), null));
+                new ShowTextMessage(this, Loca.Get("inventory_remove_working_popup_content"), Loca.Get("inventory_remove_working_popup_title"), NotificationIcons.ERROR));
             return false;
         }
         var equipment = ServiceLocator.Get<IEquipmentManager>();

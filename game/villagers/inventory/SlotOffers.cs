@@ -15,7 +15,7 @@ public static class SlotOffers
             ? null
             : [new(Loca.Get("alert_button_buy_inventory_slot"), _ => OfferSlot(inventory, locked)), new(Loca.Get("alert_button_ok"), null)];
         ServiceLocator.Get<IMessageBus>().Publish<ShowPopupMessage>(
-            new ShowTextMessage(sender, Loca.Get("inventory_slot_full_popup_content"), Loca.Get("inventory_slot_full_popup_title"), null, buttons));
+            new ShowTextMessage(sender, Loca.Get("inventory_slot_full_popup_content"), Loca.Get("inventory_slot_full_popup_title"), "berateradon", buttons));
     }
 
     /// <summary>Asks whether the slot is to be bought, at the price of the villager's next one.</summary>

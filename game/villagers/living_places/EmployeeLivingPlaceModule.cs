@@ -14,7 +14,7 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
     public const string NeedPin = "needs_living_place";
 
     private const string Hint = "employee_living_place";
-    private const string Icon = "constructions/" + LivingPlaceModule.HutIcon;
+    internal const string Icon = "constructions/" + LivingPlaceModule.HutIcon;
     private const float RefusalSeconds = 3;
 
     private readonly PinConfig _bubble = new(NeedPin, PinBaseType.Speech, float.PositiveInfinity) { IconName = Icon, RemoveOnClick = false, Depth = 0 };

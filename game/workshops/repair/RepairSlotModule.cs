@@ -1,8 +1,12 @@
+using System.Numerics;
+using Engine;
 using Hollbek.Animations;
 using Tuppets.Agents;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Tutorial;
+using Tuppets.View;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
@@ -37,9 +41,12 @@ public class RepairSlotModule(VORepairSlot slot) : SlotModule<VORepairSlot>(slot
 
     public override bool VisualizeCause(HasJobResultType cause, GameEntity employee, IMessageBus bus)
     {
-        if (cause != ProductionHasJobType.ProductionNotStarted)
-            return cause == ProductionHasJobType.ProductionNotPlanned;
-        bus.Publish(new ShowIngameInfoMessage(this, typeof(RepairIngameInfo), Owner, true, null));
+        if (cause == ProductionHasJobType.ProductionNotPlanned)
+            bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("repair_bench_empty"), Color.White, Owner.Spatial.CenterCell, Vector2.Zero, null));
+        else if (cause == ProductionHasJobType.ProductionNotStarted)
+            bus.Publish(new ShowIngameInfoMessage(this, typeof(RepairIngameInfo), Owner, true, null));
+        else
+            return false;
         return true;
     }
 

@@ -16,7 +16,7 @@ public static class SlotCancellation
         }
 
         ServiceLocator.Get<IMessageBus>().Publish<ShowPopupMessage>(new ShowTextMessage(
-            slot, Loca.Get("popup_cancel_production_content"), Loca.Get("production_button_abort"), "", [new NotificationButton(Loca.Get("alert_button_ok"), _ => Run())]));
+            slot, Loca.Get("popup_cancel_production_content"), Loca.Get("production_button_abort"), NotificationIcons.TRASH, [new NotificationButton(Loca.Get("alert_button_ok"), _ => Run())]));
 
         void Run()
         {

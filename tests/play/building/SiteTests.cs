@@ -181,6 +181,7 @@ public sealed class SiteTests
         game.SendBuilder(0, site);
         game.Tap(game.Villagers[1]);
         game.Tap(site.Owner);
+        game.Wait(0.4f);
         game.Tap(site.Owner);
         game.Tap("ConstructionIngameInfo/CancelButton");
         game.UntilPopup();
@@ -204,6 +205,16 @@ public sealed class SiteTests
         game.Tap(Hut);
         game.Until("he is refused", () => texts.Count > 0);
         Assert.Equal((Loca.Get(key), false), (texts[0].State.Text, game.Villagers[0].IsWorking));
+    }
+
+    [Fact]
+    public void A_new_hut_looks_for_room_beside_a_rock_that_is_worked_at()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        game.Send(0, "rockpile");
+        var rock = game.Things("rockpile").Single(rock => rock.GetModule<MaterialSupplierDataProvider>()!.CompletionTime != null);
+        game.LookAt(rock.Spatial.Cell.X, rock.Spatial.Cell.Y);
+        Assert.DoesNotContain(game.MarkOut(Hut).Owner.Spatial.OccupiedCells, rock.Spatial.Occupies);
     }
 
     [Fact]

@@ -185,6 +185,11 @@ public sealed class QuestTests
         game.UntilShown<Tutorial.ToolTip>();
         game.Tap("StoryTaskWindow/close");
         game.Until("the window is closed", () => game.World.Scenes.Find<StoryTaskWindow>() is null, 2);
+
+        // It was left at the next epoch, and opens at the one under way all the same.
+        game.OpenStory();
+        game.Wait(1);
+        Assert.Contains(game.Controls("StoryTaskWindow/=" + Loca.Get("story_task_e_05_soft_name")), title => game.CanSee(title));
     }
 
     [Fact]

@@ -51,7 +51,7 @@ public sealed class ToolAndSkillTests
         game.Tap(PinOf(game, SkillModule.PointsPin));
         game.Tap("SkillCard#2/ImproveButton");
         Assert.Empty(game.Controls("ImproveButton"));
-        game.DoubleTap("=Do it");
+        game.DoubleTap("=All right");
         Assert.NotEmpty(game.Controls("FireworkOverlay/spark"));
         game.Until("the popup has closed", () => !game.HasPopup, 3);
         Assert.Equal((0ul, "skill_digger"), (villager.Employee.Experience.Points, villager.Employee.Skills.Single(skill => skill.Level == 1).Template.Id));
@@ -89,7 +89,7 @@ public sealed class ToolAndSkillTests
         // The back key in the middle of the firework takes nothing back, and the place gets no bonus from it.
         game.Tap("skills");
         game.Tap("SkillCard#2/ImproveButton");
-        game.Tap("=Do it");
+        game.Tap("=All right");
         game.Back();
         Assert.Equal(1ul, villager.Employee.Experience.Points);
 

@@ -49,7 +49,7 @@ public abstract class AbstractStorageChamberModule<TChamber, TWindow, TStored, T
         if (Find(objectId, instanceId).FirstOrDefault() is not { } stored)
             return;
 
-        _bus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(this, Loca.Get("remove_decoration_popup_content"), Loca.Get("remove_decoration_popup_title"), "", _ =>
+        _bus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(this, Loca.Get("remove_decoration_popup_content"), Loca.Get("remove_decoration_popup_title"), NotificationIcons.TRASH, _ =>
         {
             if (!Stored.Remove(stored))
                 return;

@@ -22,7 +22,7 @@ public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManag
             return;
         }
         NotificationButton[] buttons = [new(Loca.Get("alert_button_yes"), Dye)];
-        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("equipment_already_colored_content"), Loca.Get("equipment_already_colored_title"), "", buttons));
+        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("equipment_already_colored_content"), Loca.Get("equipment_already_colored_title"), dye.ProductTemplate.Skin, buttons));
 
         // Piece and dye may have gone while the question stood.
         void Dye(INotification? question)

@@ -4,6 +4,7 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
+using Tuppets.Villagers;
 
 namespace Tuppets.Progress;
 
@@ -35,6 +36,13 @@ public class ActiveStoryTasksInfo : ViewModelBehavior
         _ = _bus.Subscribe<StoryTaskDoneMessage>(message => OnDone(message.Task));
         _ = _bus.Subscribe<TutorialFinishedMessage>(_ => Refresh());
         _ = _bus.Subscribe<DeInitializeApplicationMessage>(_ => Clear());
+        _ = _bus.Subscribe<EmployeeSelectedMessage>(_ => RollUp());
+        _ = _bus.Subscribe<ShowIngameInfoMessage>(message =>
+        {
+            // The ring that counts taps is small, and the first quest asks for it.
+            if (!_isLoading && message.MakeVisible && message.IngameInfo != typeof(PlayerHelpIngameInfo))
+                RollUp();
+        });
         _ = _bus.Subscribe<ShowLoadingScreenMessage>(_ => _isLoading = true);
         _ = _bus.Subscribe<LoadingScreenHiddenMessage>(_ => _isLoading = false);
     }
@@ -79,6 +87,13 @@ public class ActiveStoryTasksInfo : ViewModelBehavior
             row.Object.Destroy();
         }
         Refresh();
+    }
+
+    /// <summary>Titles would lie over the places where somebody can be sent, and over panels.</summary>
+    private void RollUp()
+    {
+        foreach (var row in _activeTasks.Values.Where(row => row.IsOpen))
+            row.IsOpen = false;
     }
 
     private void Clear()

@@ -31,6 +31,9 @@ public class StoryTaskCompletedNotification : RewardsNotification<StoryTaskCompl
         var template = _storyTask?.TaskTemplate;
         // The next quest and the next level are no things to show.
         var presents = template?.Rewards?.Where(reward => reward.Type is not (RewardType.StoryTask or RewardType.EvoLevel or RewardType.TimeChallenge or RewardType.NoReward));
+        // Nor is the plan of a house that comes along with it.
+        var houses = presents?.Select(reward => reward.Param("building_id")).OfType<string>().ToHashSet() ?? [];
+        presents = presents?.Where(reward => reward.Type != RewardType.UnlockObject || !houses.Contains(reward.Param("object_id").Replace("construction", "building")));
         Rewards.SetActive(ShowGiven(Rewards, presents));
         DoneText.Text = template?.DescriptionDone ?? "";
         if (template is null || Things.Copy(CompletedTaskPrefab, CompletedStoryTasks).Get<StoryTaskCompletedViewModel>() is not { } entry)

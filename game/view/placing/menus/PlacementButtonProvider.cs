@@ -41,7 +41,7 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
 
     public void Rotate() => (_input.GetCurrentInputMode() as IRotationInputMode)?.Rotate(QuarterTurn);
 
-    public void MoveCave() => Ask("move_decoration_cave_popup_content", "move_decoration_cave_popup_title", entity =>
+    public void MoveCave() => Ask("move_decoration_cave_popup_content", "move_decoration_cave_popup_title", "menu/cave", entity =>
     {
         var cave = ServiceLocator.Get<IContainerManager>();
         if (entity.GetModule<DecorationDataProvider>() is { } decoration)
@@ -63,10 +63,10 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
         if (mode.EntityRemoveable() is not RemovableResult.Removable and var reason)
         {
             var text = Loca.Get("removable_reason_" + reason.ToString().ToLowerInvariant());
-            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, text, Loca.Get("not_removable"), ""));
+            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, text, Loca.Get("not_removable"), NotificationIcons.ERROR));
             return;
         }
-        Ask("remove_decoration_popup_content", "remove_decoration_popup_title", entity =>
+        Ask("remove_decoration_popup_content", "remove_decoration_popup_title", NotificationIcons.TRASH, entity =>
         {
             // Something may have begun there while the question was open.
             if (entity.GetModule<IRemovable>()?.Removable() == RemovableResult.Removable)
@@ -132,8 +132,8 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
     }
 
     /// <summary>After a yes the object goes back to where it was, and then whatever was asked for happens to it.</summary>
-    private void Ask(string content, string title, Action<GameEntity> agreed) =>
-        _bus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(this, Loca.Get(content), Loca.Get(title), "", _ =>
+    private void Ask(string content, string title, string icon, Action<GameEntity> agreed) =>
+        _bus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(this, Loca.Get(content), Loca.Get(title), icon, _ =>
         {
             _input.StopInputMode(InputModeStop.Cancel);
             if (_entity is { } entity)

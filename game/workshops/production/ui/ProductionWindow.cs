@@ -38,8 +38,14 @@ public class ProductionWindow : BuildingWindow<ProductionWindowAction>
 
     public void OnCollectProduction()
     {
-        if (!Slot.IsFinished() || !ServiceLocator.Get<IProductManager>().HasWarehouseSpace(Slot.ProductConversion!.ProductResults.Times(1)))
+        if (!Slot.IsFinished())
             return;
+        var products = ServiceLocator.Get<IProductManager>();
+        if (!products.HasWarehouseSpace(Slot.ProductConversion!.ProductResults.Times(1)))
+        {
+            products.ShowNoSpaceLeftMessage();
+            return;
+        }
         Building.Owner.GetModule<ProductionEntityModule>()!.Collect(Slot.Id);
         OnCloseClicked();
         _bus.Publish(new FocusMessage(Building.Owner.Spatial.CenterCell, this, true));
