@@ -45,7 +45,8 @@ public static class Workers
             return;
         }
         // The game's clock is ahead by as long as the assignment took to get here; the time worked tells where it stands.
-        var done = place.IsDoneAt(Math.Max(player.Call.Now, (double)villager["assigned_time"]! + Worked(player.Call, villager, seconds)));
+        // It is rounded, so one who left in the last second would seem to be done, but for the bonus: nothing is left of that.
+        var done = bonus != 0 && place.IsDoneAt(Math.Max(player.Call.Now, (double)villager["assigned_time"]! + Worked(player.Call, villager, seconds)));
         // Not counting them would stretch the delay of each who leaves onto those who stay, beyond all tolerance.
         var unseen = Math.Max(0, Worked(player.Call, villager, seconds) - (player.Call.Now - (long)villager["assigned_time"]!));
         Release(player, villager, place, seconds, done);

@@ -17,8 +17,10 @@ public sealed partial class TribeTests
         Do("assignEmployeeToWorkingPlace", new { employee_id = worker, working_place_type = "material_supplier", working_place_id = rocks[1], work_bonus = 1f });
         Assert.Null((long?)_village.Find("material_suppliers", rocks[0])["quarry_completion_delta_time"]);
 
-        _server.Wait(100);
-        Do("unassignEmployeeFromWorkingPlace", new { employee_id = worker, work_bonus = 0f, work_time = 100f });
+        // The last second is over here, and not yet in the game.
+        var seconds = (long)_village.Find("material_suppliers", rocks[1])["quarry_completion_delta_time"]! - _server.Now;
+        _server.Wait(seconds);
+        Do("unassignEmployeeFromWorkingPlace", new { employee_id = worker, work_bonus = 0f, work_time = (float)seconds });
         Assert.Null((long?)_village.Find("material_suppliers", rocks[1])["quarry_completion_delta_time"]);
 
         var (bench, slot) = StartedBench();
