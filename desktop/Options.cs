@@ -47,6 +47,8 @@ public sealed class Options
                 case "--size" when Next().Split('x') is [var width, var height]:
                     options.Width = int.Parse(width, CultureInfo.InvariantCulture);
                     options.Height = int.Parse(height, CultureInfo.InvariantCulture);
+                    if (options.Width < 1 || options.Height < 1)
+                        throw new FormatException($"A window can't be {width} by {height}.");
                     break;
                 case "--full":
                     options.IsFullScreen = true;

@@ -1,4 +1,5 @@
 using System.Threading;
+using Microsoft.Data.Sqlite;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Storage;
@@ -9,6 +10,8 @@ namespace Tuppets.Server.Calls;
 /// <summary>Answers the game's requests one after the other, each in a transaction of its own.</summary>
 public sealed class Backend : IDisposable
 {
+    private const int DiskFull = 13;
+
     private readonly Lock _one = new();
     private readonly ServerSettings _settings;
     private readonly Func<string> _contentAddress;
@@ -69,6 +72,11 @@ public sealed class Backend : IDisposable
             _settings.Log($"[Call] {source}.{method} failed: {fault.Message}");
             return Fault(id, fault);
         }
+        catch (SqliteException failure) when (failure.SqliteErrorCode == DiskFull)
+        {
+            _settings.Log($"[Call] {source}.{method} failed: {failure.Message}");
+            return Fault(id, new CallFault(CallFault.Internal, "There is no room left on the disk to save the village."));
+        }
 #pragma warning disable CA1031 // Whatever goes wrong inside a call, the game must get an answer.
         catch (Exception failure)
 #pragma warning restore CA1031
@@ -93,7 +101,7 @@ public sealed class Backend : IDisposable
             }
             catch
             {
-                _database.Run("ROLLBACK");
+                TakeBack();
                 throw;
             }
         }
@@ -103,6 +111,18 @@ public sealed class Backend : IDisposable
     {
         lock (_one)
             _database.Dispose();
+    }
+
+    private void TakeBack()
+    {
+        try
+        {
+            _database.Run("ROLLBACK");
+        }
+        catch (SqliteException)
+        {
+            // Where the disk was full it has been done already.
+        }
     }
 
     private static Reply Fault(string id, CallFault fault) =>

@@ -26,6 +26,19 @@ public sealed class CallTests(RunningServer server) : IClassFixture<RunningServe
     }
 
     [Fact]
+    public void A_full_disk_is_told_and_forgotten_when_there_is_room_again()
+    {
+        using var alone = new RunningServer();
+        using var client = alone.LogIn();
+        Limit("1");
+        Assert.Contains("no room left", client.Post(client.Body("user", "loginAction", client.Device + client.Device, new { platform = "Linux" })));
+        Limit("1000000");
+        Assert.Equal(1, (int)client.LogIn());
+
+        void Limit(string pages) => alone.Host.Change((string)client.Call("user", "getUser")["_id"]!, player => player.Call.Database.Run("PRAGMA max_page_count = " + pages));
+    }
+
+    [Fact]
     public void A_repeated_request_hears_the_first_answer()
     {
         using var client = server.LogIn();

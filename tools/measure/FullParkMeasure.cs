@@ -16,12 +16,7 @@ public sealed class FullParkMeasure : IMeasure
     public IEnumerable<Measured> Run()
     {
         using var game = PlayedGame.Start(new PlaySettings { Park = FullVillage.Build, IsShown = true, IsStrict = false });
-        game.ClosePopups();
-        game.Tap("settings");
-        game.Wait(4);
-        if (game.World.Scenes.Find<Ui.Navigator>()?.IsWIndowOpen() != true)
-            throw new InvalidOperationException("No window has opened.");
-        yield return new Measured("all: a frame with a window", ValleyMeasure.Times(game, Frames)[Frames / 2], "ms", 22);
+        yield return FrameWithWindow("all", game);
 
         // The first ones fill pools and caches.
         Reload(game, 2);
@@ -29,7 +24,17 @@ public sealed class FullParkMeasure : IMeasure
         Reload(game, Reloads);
         var after = Megabytes();
         yield return new Measured($"all: what {Reloads} reloads add to the objects in memory", after.Objects - before.Objects, "MB", 3);
-        yield return new Measured($"all: what {Reloads} reloads add to the whole process", after.Process - before.Process, "MB", 25);
+        yield return new Measured($"all: what {Reloads} reloads add to the whole process", after.Process - before.Process, "MB", 10);
+    }
+
+    internal static Measured FrameWithWindow(string park, PlayedGame game)
+    {
+        game.ClosePopups();
+        game.Tap("settings");
+        game.Wait(4);
+        if (game.World.Scenes.Find<Ui.Navigator>()?.IsWIndowOpen() != true)
+            throw new InvalidOperationException("No window has opened.");
+        return new Measured($"{park}: a frame with a window", ValleyMeasure.Times(game, Frames)[Frames / 2], "ms", 22);
     }
 
     private static void Reload(PlayedGame game, int times)
@@ -45,13 +50,13 @@ public sealed class FullParkMeasure : IMeasure
             if (screen.IsCovered)
                 throw new InvalidOperationException("The park hasn't come back.");
         }
-        // The land takes in one page a frame; those that wait for their turn are no leak.
-        game.Wait(6);
+        // Until the land around the view is worked out: what waits to be taken in is no leak.
+        game.Wait(15);
     }
 
     private static (double Objects, double Process) Megabytes()
     {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+        Heap.Trim();
         using var process = Process.GetCurrentProcess();
         return (GC.GetTotalMemory(true) / 1048576.0, process.WorkingSet64 / 1048576.0);
     }

@@ -15,17 +15,12 @@ public sealed class MeasureCommand : IToolCommand
 {
     public string Name => "measure";
 
-    public string Help => "measures what must be quick: [part of a name, like speed]";
+    public string Help => "measures what must be quick: [part of a name, like speed]; or start, memory and frame of a kept park: --data FOLDER";
 
     public int Run(IReadOnlyList<string> words)
     {
         var isKept = true;
-        var measures = typeof(MeasureCommand).Assembly.GetTypes()
-            .Where(type => typeof(IMeasure).IsAssignableFrom(type) && !type.IsAbstract)
-            .Select(type => (IMeasure)Activator.CreateInstance(type)!)
-            .Where(measure => words.Count == 0 || measure.Name.Contains(words[0], StringComparison.OrdinalIgnoreCase))
-            .OrderBy(measure => measure.Name);
-        foreach (var measure in measures)
+        foreach (var measure in words is ["--data", var folder] ? [new KeptParkMeasure(folder)] : Find(words.ElementAtOrDefault(0) ?? ""))
         {
             Console.WriteLine(measure.Name);
             foreach (var (what, value, unit, limit) in measure.Run())
@@ -37,4 +32,10 @@ public sealed class MeasureCommand : IToolCommand
         }
         return isKept ? 0 : 1;
     }
+
+    private static IEnumerable<IMeasure> Find(string part) => typeof(MeasureCommand).Assembly.GetTypes()
+        .Where(type => typeof(IMeasure).IsAssignableFrom(type) && type.GetConstructor([]) != null)
+        .Select(type => (IMeasure)Activator.CreateInstance(type)!)
+        .Where(measure => measure.Name.Contains(part, StringComparison.OrdinalIgnoreCase))
+        .OrderBy(measure => measure.Name);
 }

@@ -12,14 +12,15 @@ public sealed class ProgramMeasure : IMeasure
 
     public string Name => "speed: the program";
 
-    public IEnumerable<Measured> Run() => [.. Visit("new park", _ => { }, 2.5, 470), .. Visit("all", FullVillage.Build, 4, 580)];
+    public IEnumerable<Measured> Run() => [.. Visit("new park", new PlaySettings(), 2.5, 470), .. Visit("all", new PlaySettings { Park = FullVillage.Build }, 4, 580)];
 
-    private static List<Measured> Visit(string park, Action<PreparedPark> settle, double seconds, double megabytes)
+    /// <param name="settings">How the park comes about; one that is kept is played on in its folder.</param>
+    internal static List<Measured> Visit(string park, PlaySettings settings, double seconds, double megabytes)
     {
-        var folder = Directory.CreateTempSubdirectory("measure").FullName;
+        var folder = settings.Folder ?? Directory.CreateTempSubdirectory("measure").FullName;
         try
         {
-            PlayedGame.Start(new PlaySettings { Folder = folder, Park = settle }).Dispose();
+            PlayedGame.Start(settings with { Folder = folder }).Dispose();
             // The quickest: the others tell more about what else the machine does.
             var start = Enumerable.Range(1, Starts - 1).Min(_ =>
             {
@@ -34,7 +35,8 @@ public sealed class ProgramMeasure : IMeasure
         }
         finally
         {
-            Directory.Delete(folder, true);
+            if (settings.Folder is null)
+                Directory.Delete(folder, true);
         }
     }
 

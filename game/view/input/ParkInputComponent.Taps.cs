@@ -18,7 +18,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
     private const float DoubleTapReach = 12;
 
     private GameEntity? _holdDownEntity;
-    private (double Time, Vector2 Place) _lastPinTap = (double.NegativeInfinity, default);
+    private (double Time, Vector2 Place, IInputMode? Mode) _lastTap = (double.NegativeInfinity, default, null);
     private float _currentHoldDownTime;
     private bool _holdDownTriggered;
     private bool _wasMultiTouch;
@@ -54,10 +54,11 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
             _holdDownTriggered = false;
             return;
         }
-        if (_scrolling || pointer.Over is not { } touched || IsSecondTapOnPin(pointer))
+        if (_scrolling || pointer.Over is not { } touched || WasMeantForLastMode(pointer))
         {
             return;
         }
+        _lastTap = (World.Time.RealNow, pointer.Position, _inputManager.GetCurrentInputMode());
         var cell = GetCurrentCell();
         if (GetEntity(pointer) is { GameEntity: { } entity } shown)
         {
@@ -86,9 +87,10 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         }
     }
 
-    /// <summary>The pin has gone with the first one; whatever stands behind it wasn't meant.</summary>
-    private bool IsSecondTapOnPin(PointerEvent pointer) => World.Time.RealNow - _lastPinTap.Time < DoubleTapSeconds
-        && Vector2.Distance(pointer.Position, _lastPinTap.Place) < DoubleTapReach * World.System<Interface>().Scale;
+    /// <summary>The first half of a double tap has sent somebody off, or has taken a pin away; the second must not open what stands there.</summary>
+    private bool WasMeantForLastMode(PointerEvent pointer) => World.Time.RealNow - _lastTap.Time < DoubleTapSeconds
+        && Vector2.Distance(pointer.Position, _lastTap.Place) < DoubleTapReach * World.System<Interface>().Scale
+        && _lastTap.Mode != _inputManager.GetCurrentInputMode();
 
     private static GameEntityComponent? FindEntityComponent(SceneObject? place) => place?.Get<GameEntityComponent>() ?? place?.GetAbove<GameEntityComponent>();
 

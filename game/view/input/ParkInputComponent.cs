@@ -122,7 +122,7 @@ public sealed partial class ParkInputComponent : Component, IWorldPositionProvid
         [
             _bus.Subscribe<FocusMessage>(OnFocus),
             _bus.Subscribe<FocusTransformMessage>(OnFocusTransform),
-            _bus.Subscribe<PinClickedMessage>(_ => _lastPinTap = (World.Time.RealNow, PointerPosition)),
+            _bus.Subscribe<PinClickedMessage>(_ => _lastTap = (World.Time.RealNow, PointerPosition, null)),
             _bus.Subscribe<SetInteractableEntitiesMessage>(message => _filter.Allow(message.Identifier)),
             _bus.Subscribe<UnSetInteractableEntitiesMessage>(OnForbidden),
             _bus.Subscribe<ClearInteractableEntitiesMessage>(_ => _filter.Clear()),

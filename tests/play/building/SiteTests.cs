@@ -181,6 +181,7 @@ public sealed class SiteTests
         game.SendBuilder(0, site);
         game.Tap(game.Villagers[1]);
         game.Tap(site.Owner);
+        game.Wait(0.4f);
         game.Tap(site.Owner);
         game.Tap("ConstructionIngameInfo/CancelButton");
         game.UntilPopup();

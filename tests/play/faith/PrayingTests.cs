@@ -15,8 +15,12 @@ public sealed class PrayingTests
     public void Three_pray_through_a_restart_and_ten_shards_become_a_crystal()
     {
         using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Research(Religion).Goods(Shard, 7).Crystals(0));
-        for (var villager = 0; villager < 3; villager++)
-            game.Staff(Circle, villager);
+        game.Staff(Circle, 0);
+        game.Staff(Circle, 1);
+        game.DoubleTap(game.Villagers[2]);
+        game.DoubleTap(Circle);
+        game.Until("he prays too", () => game.Villagers[2].IsWorking);
+        Assert.Null(game.World.Scenes.Find<ResearchWindow>());
         Assert.InRange(Prayer(game).CompletionTime!.GetRemainingSeconds(), 5000, 7200);
         game.UntilShown<PrayingIngameInfo>();
         game.AssertBothSidesAgree();

@@ -56,6 +56,7 @@ public sealed class EffectTests
         Assert.False(panel.ActivateButton.ActiveSelf);
         game.Tap(Charm);
         Assert.True(panel.ActivateButton.ActiveSelf);
+        game.Wait(0.4f);
 
         for (var use = 1; use <= 3; use++)
         {

@@ -88,18 +88,18 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
 
     private static ResearchSlotViewModel Card(SceneObject control) => control.GetAbove<ResearchSlotViewModel>()!;
 
-    /// <summary>The idea that the current quest asks for, or that its building needs.</summary>
-    private static string? FindWantedByStory()
+    /// <summary>The first idea that a quest asks for, or that its building needs. Several quests are under way at a time.</summary>
+    private static string? FindWantedByStory() => ServiceLocator.Get<IStoryTaskManager>().GetEpochs().Find(epoch => epoch.IsUnderWay)?.WithParts()
+        .Where(part => part.IsUnderWay).Select(part => FindWantedBy(part.TaskTemplate)).FirstOrDefault(idea => idea != null);
+
+    private static string? FindWantedBy(IStoryTask? quest) => quest?.Type switch
     {
-        var quest = ServiceLocator.Get<IStoryTaskManager>().GetEpochs().Find(epoch => epoch.IsUnderWay)?.WithParts()
-            .FirstOrDefault(part => part is { IsUnderWay: true, TaskTemplate.Type: "research" or "build" or "upgrade" })?.TaskTemplate;
-        if (quest?.Type == "research")
-            return quest.Params.GetValueOrDefault("research_id");
-        if (quest?.Type != "build" || !quest.Params.TryGetValue("object_id", out var template))
-            return null;
-        return Researches.GetRequiredResearchesForConstruction(ServiceLocator.Get<IFactoryManager>().GetPlanIdForTemplateId(template))
-            .FirstOrDefault(research => !Researches.IsResearchFinished(research.Id))?.Id.Value;
-    }
+        "research" => quest.Params.GetValueOrDefault("research_id"),
+        "build" when quest.Params.TryGetValue("object_id", out var template) =>
+            Researches.GetRequiredResearchesForConstruction(ServiceLocator.Get<IFactoryManager>().GetPlanIdForTemplateId(template))
+                .FirstOrDefault(research => !Researches.IsResearchFinished(research.Id))?.Id.Value,
+        _ => null,
+    };
 
     private string? FindNextIdea() => Researches.GetResearchesForBuilding(Building.Template.id).FirstOrDefault(research => !Researches.IsResearchFinished(research.Id))?.Id.Value;
 
