@@ -14,9 +14,7 @@ internal sealed class LogFile : IDisposable
     public LogFile(string path, bool isVerbose)
     {
         _isVerbose = isVerbose;
-        if (File.Exists(path))
-            File.Move(path, path + ".old", true);
-        _file = new StreamWriter(path) { AutoFlush = true };
+        _file = Open(path);
     }
 
     // The server writes from threads of its own.
@@ -32,6 +30,22 @@ internal sealed class LogFile : IDisposable
     }
 
     public void Dispose() => Try(_file.Dispose);
+
+    // Another program may hold the old one.
+    private static StreamWriter Open(string path)
+    {
+        try
+        {
+            if (File.Exists(path))
+                File.Move(path, path + ".old", true);
+            return new StreamWriter(path) { AutoFlush = true };
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"There will be no log: {fault.Message}");
+            return StreamWriter.Null;
+        }
+    }
 
     // A full disk is no reason to end the game.
     private void Try(Action action)

@@ -119,6 +119,8 @@ public static class Program
         var picture = options.Picture.Length > 0 ? new PictureTaker(window, options.Picture) : null;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        // The terminal in which the game was started has been closed.
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
         var (visitor, isLoading) = (new Visitor(world, options.WindowButton), true);
         for (var frame = 0; window.Step(); frame++)
         {

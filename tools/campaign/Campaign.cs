@@ -90,8 +90,7 @@ public sealed class Campaign(PlayedGame game)
 
     private void Compare()
     {
-        // A life ends on the server with its next look at the ages, and in the game when the farewell has been read.
-        for (var waits = 0; waits < 3 && game.Villagers.Any(villager => !villager.IsWorking && villager.Employee.Age >= villager.Employee.LifeSpan); waits++)
+        for (var waits = 0; waits < 3 && game.HasFarewell; waits++)
         {
             game.Skip(TimeSpan.FromMinutes(1));
             game.ClosePopups();

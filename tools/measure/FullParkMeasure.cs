@@ -24,7 +24,7 @@ public sealed class FullParkMeasure : IMeasure
         Reload(game, Reloads);
         var after = Megabytes();
         yield return new Measured($"all: what {Reloads} reloads add to the objects in memory", after.Objects - before.Objects, "MB", 3);
-        yield return new Measured($"all: what {Reloads} reloads add to the whole process", after.Process - before.Process, "MB", 25);
+        yield return new Measured($"all: what {Reloads} reloads add to the whole process", after.Process - before.Process, "MB", 10);
     }
 
     internal static Measured FrameWithWindow(string park, PlayedGame game)
@@ -56,7 +56,7 @@ public sealed class FullParkMeasure : IMeasure
 
     private static (double Objects, double Process) Megabytes()
     {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+        Heap.Trim();
         using var process = Process.GetCurrentProcess();
         return (GC.GetTotalMemory(true) / 1048576.0, process.WorkingSet64 / 1048576.0);
     }

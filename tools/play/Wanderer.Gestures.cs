@@ -48,6 +48,16 @@ public sealed partial class Wanderer
         }
     }
 
+    /// <summary>Taps where arrows point: what a spell, a potion or a tame animal is for.</summary>
+    private void FollowArrows()
+    {
+        for (var taps = 0; taps < 4 && Any(game.World.Scenes.FindAll<EntityHighlightArrow>()) is { Entity: { } target } && !OneIn(6); taps++)
+        {
+            TapEntity(target);
+            game.Wait(0.4f);
+        }
+    }
+
     private void SendVillager()
     {
         TapEntity(Entity(static entity => entity.HasModule<EmployeeDataProvider>()));

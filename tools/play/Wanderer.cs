@@ -70,6 +70,7 @@ public sealed partial class Wanderer(PlayedGame game, int seed)
         var deeds = views.Any(view => view is INotification or BaseWindow or LoadingScreen) ? anywhere : [.. anywhere, .. inPark];
         Any(deeds.SelectMany(deed => Enumerable.Repeat(deed.Deed, deed.Weight)))!();
         FollowUp();
+        FollowArrows();
     }
 
     /// <summary>The back key or a lost focus, also with something in hand.</summary>
@@ -84,7 +85,7 @@ public sealed partial class Wanderer(PlayedGame game, int seed)
             game.Step();
             return;
         }
-        var time = TimeSpan.FromSeconds(Any([0, 1, 20, 200, 3600]));
+        var time = TimeSpan.FromSeconds(Any([0, 1, 20, 200, 3600, 30_000]));
         Note($"look away for {time}");
         game.LookAway(time);
         _away += time;
@@ -112,7 +113,7 @@ public sealed partial class Wanderer(PlayedGame game, int seed)
             game.Back();
         // Food and goods count when their flight ends.
         game.Hurry(3);
-        if (!IsInOwnPark || !game.Within(20, () => !game.IsRunning || Bootstrap.Instance.Save()) || !IsInOwnPark)
+        if (!IsInOwnPark || !game.Within(20, () => !game.IsRunning || Bootstrap.Instance.Save()) || !IsInOwnPark || game.HasFarewell)
             return;
         _checks++;
         var differences = game.Differences();

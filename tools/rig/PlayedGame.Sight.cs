@@ -18,6 +18,9 @@ public sealed partial class PlayedGame
     /// <summary>The player's villagers, those who came first at the beginning.</summary>
     public EmployeeDataProvider[] Villagers => [.. Parks.Own.EntityManager.GetEntities().Select(entity => entity.GetModule<EmployeeDataProvider>()).OfType<EmployeeDataProvider>()];
 
+    /// <summary>A life ends on the server with its next look at the ages, and here when the farewell has been read.</summary>
+    public bool HasFarewell => Villagers.Any(villager => !villager.IsWorking && villager.Employee.Age >= villager.Employee.LifeSpan);
+
     /// <summary>What the popup on top says; null while there is none.</summary>
     public INotificationData? Popup => HasPopup ? PopupManager.Instance!.GetCurrentNotification()?.GetData() : null;
 

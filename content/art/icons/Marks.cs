@@ -27,6 +27,8 @@ public sealed class Marks : IIcons
         new("icon_pray", Moon, 0.2f, 0.05f),
         new("kristall_verbindung", (p, ref c) => { c.Put(p, Magic.Gem, V(-0.5f, -0.1f), 0.56f); c.Put(p, Magic.Gem, V(0.5f, -0.1f), 0.56f); c.Put(p, Heart, V(0, 0.42f, 0.3f), 0.32f); }),
         new("opfern", (p, ref c) => { Bowl(p - V(0, -0.3f), ref c, Slate, Orange); c.Put(p, Flame, V(0, 0.18f), 0.72f); }, 0.2f, 0.25f, Size: Icon.Large),
+        Boulder(1), Boulder(2), Boulder(3),
+        new("menu/food", Meals.Roast, 0.1f, 0.15f, Size: Icon.Large),
         new("icon_food_needed", (p, ref c) => { c.Put(p, Meals.Roast, V(-0.12f, 0.1f), 0.86f); Alert(p, ref c); }, 0.1f, 0.15f, Size: Icon.Large),
         new("icon_missing_materials", (p, ref c) => { c.Put(p, (q, ref k) => Rocks(q, ref k, _ => Mix(Stone, StoneLight, 0.6f)), V(-0.12f, 0.1f), 0.86f); Alert(p, ref c); }, 0.2f, 0.25f),
         new("icon_missing_production", (p, ref c) => { c.Put(p, Gear, V(-0.12f, 0.1f), 0.86f); Alert(p, ref c); }),
@@ -66,6 +68,19 @@ public sealed class Marks : IIcons
         ("finish_production", "icon_finish"), ("finish_repair", "icon_finish"), ("finish_construction", "icon_finish"), ("finish_sacrifice", "icon_finish"), ("finish_praying", "icon_finish"),
         ("finish_material_supplier", "icon_finish"), ("finish_baby", "icon_finish"),
     ];
+
+    /// <summary>One of the boulders around the altar's bowl. The third bears a painted sign.</summary>
+    static Icon Boulder(int kind)
+    {
+        var planes = Rock(40 + kind, 16, V(0.92f, 0.8f, 0.66f));
+        return new($"altar/boulder_{kind}", (p, ref c) =>
+        {
+            float moss = 0.5f + 0.3f * Noise(p * 4 + V(kind, 0)) - p.Y, ring = MathF.Sqrt(p.X * p.X + p.Y * p.Y);
+            var stone = Mix(Stone * 0.8f, StoneLight, p.Y * 0.5f + 0.55f + 0.12f * Noise(p * 9));
+            c.Add(Facets(p, planes, 0.04f), kind != 3 && moss < 0 ? Paint.Leaf * (0.75f + 0.25f * Noise(p * 8)) : stone, 0, 0.1f);
+            if (kind == 3 && p.Z > 0) c.Paint(Math.Min(Math.Abs(ring - 0.36f) - 0.08f, ring - 0.12f), Mix(Red, Rust, 0.5f), 0.03f);
+        }, 0.15f, 0.2f, Size: Icon.Large);
+    }
 
     public static void Bolt(Vector3 p, ref Clay c) =>
         c.Add(Kit.Cut(p, [new(0.16f, 0.95f), new(-0.6f, -0.12f), new(-0.08f, -0.1f), new(-0.28f, -0.95f), new(0.6f, 0.2f), new(0.08f, 0.18f), new(0.46f, 0.95f)], 0.24f, 0.16f) - 0.04f, Mix(Orange, Yellow, p.Y + 0.6f), 0, 0.5f, 0.25f);

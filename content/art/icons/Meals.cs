@@ -15,7 +15,7 @@ public sealed class Meals : IIcons
     [
         Product("berry_mash", (p, ref c) => { Bowl(p, ref c, Clayware, Mix(Red, Plum, 0.35f)); foreach (float x in new[] { -0.34f, 0.02f, 0.36f }) c.Add(Ball(p, V(x, 0.16f, 0.1f + x * 0.3f), 0.17f), Red, 0.02f, 0.8f); }, 0.2f, 0.45f),
         Product("grilled_fish", GrilledFish, 0.15f, 0.1f),
-        Product("roast", Roast, 0.1f, 0.15f),
+        Product("roast", SundayRoast, 0.35f, 0.4f),
         Product("skewer", Skewer),
         Product("pea_soup", (p, ref c) => { Bowl(p, ref c, Clayware, Paint.Leaf * 1.1f); for (int i = 0; i < 6; i++) c.Add(Ball(p, V(0.46f * MathF.Sin(i * 2.4f), 0.13f, 0.46f * MathF.Cos(i * 2.4f)), 0.12f), Lime, 0.02f, 0.6f); Spoon(p, ref c); }, 0.2f, 0.45f),
         Product("omelette", Omelette, 0.2f, 0.5f),
@@ -42,6 +42,23 @@ public sealed class Meals : IIcons
         c.Add(Egg(q, Vector3.Zero, V(0.66f, 0.55f, 0.55f)), Mix(Mix(Maroon, Rust, q.Y * 0.9f + 0.6f), Coral * 0.75f, 0.25f), 0.03f, 0.55f);
         foreach (float x in new[] { -0.26f, 0.02f, 0.3f }) c.Paint(Math.Max(Math.Abs(q.X - x - q.Y * 0.22f) - 0.035f, Math.Abs(q.Y - 0.14f) - 0.26f), Maroon * 0.5f, 0.03f);
     }
+
+    /// <summary>A tied joint, cut open, so that nobody takes it for the sign of food.</summary>
+    static void SundayRoast(Vector3 p, ref Clay c)
+    {
+        c.Add(Egg(p, V(0, -0.56f), V(1.08f, 0.14f, 0.78f)), Mix(Paint.Wood, WoodLight, Noise(V(p.X * 3, p.Y, p.Z * 16))), 0, 0.1f);
+        for (int i = 0; i < 5; i++) Kit.Leaf(p, ref c, V(-0.5f + i * 0.25f, -0.44f, 0.3f), 1.5f - i * 0.75f, 0.5f, i % 2 == 0 ? Paint.Leaf : Lime, 0.36f);
+        var joint = V(-0.16f, -0.06f, -0.06f);
+        Vector3 size = V(0.8f, 0.5f, 0.52f), crust = Mix(Maroon * 0.8f, Mix(Rust, Maroon, 0.2f), p.Y * 0.8f + 0.5f);
+        c.Add(Math.Max(Egg(p, joint, size), p.X - 0.3f), p.X > 0.27f ? Meat(p - joint, 0.42f) : crust, 0, 0.55f);
+        foreach (float x in new[] { -0.62f, -0.3f, 0.02f }) c.Add(Math.Max(Math.Abs(p.X - x) - 0.032f, Egg(p, joint, size + new Vector3(0.03f))) * 0.9f, Mix(Hide, Tan, 0.3f), 0.01f, 0.1f);
+        var slice = TurnZ(p - V(0.6f, -0.24f, 0.08f), -0.5f);
+        c.Add(Slab(MathF.Sqrt(slice.Y * slice.Y + slice.Z * slice.Z) - 0.38f, slice.X, 0.07f, 0.05f), Meat(slice, 0.34f), 0, 0.5f);
+        c.Add(Ball(p, V(-0.66f, -0.34f, 0.46f), 0.15f), Red, 0, 0.7f);
+        c.Add(Ball(p, V(-0.4f, -0.38f, 0.6f), 0.12f), Red, 0, 0.7f);
+    }
+
+    static Vector3 Meat(Vector3 p, float crust) => MathF.Sqrt(p.Y * p.Y + p.Z * p.Z) is var r && r > crust - 0.03f ? Mix(Maroon, Rust, 0.5f) : Mix(Coral, Pink, 0.35f + 0.4f * Noise(p * 5)) * (1.05f - r * 0.6f);
 
     static void GrilledFish(Vector3 p, ref Clay c)
     {

@@ -37,5 +37,5 @@ public class UpgradeInfo(VOUpgradeTemplate template, VOUpgrade? upgrade, int cur
     public string IconName => IsOpenAir ? "upgrades/" + template.Id : $"upgrades/upgrade_building_{template.Stage}";
 
     private bool IsOpenAir => ServiceLocator.Get<IFactoryManager>().GetFactory<BuildingFactory>()?.GetTemplate(buildingId)?.building_type is { } type
-        && (type == BuildingType.SACRIFICE || type == BuildingType.EVENTBUILDING);
+        && (type == BuildingType.SACRIFICE || type == BuildingType.EVENTBUILDING || type == BuildingType.RESEARCH);
 }

@@ -7,6 +7,15 @@ using Tuppets.Villagers;
 
 namespace Tuppets.Buildings;
 
+public sealed class UpgradeHasJobType : HasJobResultType
+{
+    private UpgradeHasJobType()
+    {
+    }
+
+    public static HasJobResultType UpgradeNotStarted { get; } = new UpgradeHasJobType();
+}
+
 /// <summary>The stages of a building: which one it shows, and the work at the next.</summary>
 public partial class UpgradeModule : WorkingPlaceModule, IVisualStateProvider, ISimulationListener, IPinActionHandler, IEntityClickedModule
 {
@@ -102,7 +111,11 @@ public partial class UpgradeModule : WorkingPlaceModule, IVisualStateProvider, I
     public override float GetWorkDuration() => GetCurrentUpgrade()?.Template?.UpgradeDuration ?? 0;
 
     public override HasJobResultType HasJob(IEnumerable<ActivityType> jobType) =>
-        GetCurrentUpgrade() is { Planned: false } && !IsBusyInside ? HasJobResultType.Accept : HasJobResultType.None;
+        GetCurrentUpgrade() is not { } upgrade || IsBusyInside ? HasJobResultType.None
+        : upgrade.Planned ? UpgradeHasJobType.UpgradeNotStarted : HasJobResultType.Accept;
+
+    public override bool VisualizeCause(HasJobResultType cause, GameEntity employee, IMessageBus bus) =>
+        cause == UpgradeHasJobType.UpgradeNotStarted && EntityClicked(true);
 
     public override IEnumerable<string> GetIcons(EmployeeDataProvider? employee) => ["build_icon"];
 

@@ -90,7 +90,10 @@ public class UpgradeViewModel : ViewModelBehavior
             tile.HighlightValidCount = false;
             tile.Refresh();
         }
-        UnlockProdductConfig?.ShowAmounts(needs.Count > 0 ? FindNewProducts(info) : []);
+        var newProducts = needs.Count > 0 ? FindNewProducts(info).ToList() : [];
+        UnlockProdductConfig?.ShowAmounts(newProducts);
+        // The picture takes their place.
+        UnlockProdductConfig?.Object.SetActive(newProducts.Count > 0);
         NeededFood?.Show(stage.NeededFood);
         ToolsList?.Show(stage.ActivityTypes);
     }

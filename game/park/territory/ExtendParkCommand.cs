@@ -2,6 +2,7 @@ using Newtonsoft.Json;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.View;
 
 namespace Tuppets.Park;
 
@@ -30,7 +31,10 @@ public class ExtendParkCommand : AbstractCommand
         _territory.ForgetPurchase(ExtensionId);
         var response = new ExtendParkResponse();
         RemoteServices.Converter.PopulateObject(response, result.data!.ToString(Formatting.None), false);
-        ServiceLocator.Get<IInstanceManager>().Own.ParkManager.ExtendPark(response);
+        var parks = ServiceLocator.Get<IInstanceManager>();
+        parks.Own.ParkManager.ExtendPark(response);
+        if (parks.IsOwn)
+            ShowGround();
     }
 
     public override void ActionFailed(ExecutionBatchResult result)
@@ -44,6 +48,13 @@ public class ExtendParkCommand : AbstractCommand
         _territory.NotePurchase(ExtensionId);
         ServiceLocator.Get<IProductManager>().RemoveProducts(_usedProducts);
         _building.PlayExtensionAnimation();
+    }
+
+    // The fog parts, and whoever has paid for that wants to see it.
+    private void ShowGround()
+    {
+        var ground = _territory.GetExtensionDef(ExtensionId);
+        MessageBus.Publish(new FocusMessage(Cell.GetCell(ground.Position.X + (ground.Width / 2), ground.Position.Y + (ground.Height / 2), 0), this, true));
     }
 
     protected override void AddTransferData(Dictionary<string, object?> data)

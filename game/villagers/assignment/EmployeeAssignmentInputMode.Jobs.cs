@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using Tuppets.Animals;
 using Tuppets.App;
 using Tuppets.Buildings;
@@ -48,7 +50,7 @@ public partial class EmployeeAssignmentInputMode
         }
         else if (kept.Length == 0 && accepted.Length > 0)
         {
-            Refuse(accepted[0]);
+            Refuse(entity, accepted[0]);
         }
         else if (IsDomesticationAssignment(entity))
         {
@@ -60,7 +62,7 @@ public partial class EmployeeAssignmentInputMode
         }
         else
         {
-            Refuse(Array.Find(all, job => job.CouldAccept(SelectedEmployee) != HasJobResultType.None));
+            Refuse(entity, Array.Find(all, job => job.CouldAccept(SelectedEmployee) != HasJobResultType.None));
         }
     }
 
@@ -68,16 +70,21 @@ public partial class EmployeeAssignmentInputMode
         SelectedEmployee.Owner.GetModules<IEmployeeAssignmentValidator>().FirstOrDefault(validator => IsRefusal(validator.MayAssignTo(job)));
 
     /// <summary>The villager's own reasons come before those of the place.</summary>
-    private void Refuse(IWorkerAssignmentModule? job)
+    private void Refuse(GameEntity entity, IWorkerAssignmentModule? job)
     {
         SelectedEmployee.Say(VoiceMood.No);
-        if (job != null && FindVeto(job) is { } validator)
+        if (job == null)
+        {
+            _bus.Publish(new ShowScrollingMessageMessage(
+                this, Loca.Get("employee_no_work_scrolling_message"), Color.White, entity.Spatial.CenterCell, Vector2.Zero, null));
+        }
+        else if (FindVeto(job) is { } validator)
         {
             validator.VisualizeCause(validator.MayAssignTo(job), _bus);
         }
         else
         {
-            job?.VisualizeCause(job.CouldAccept(SelectedEmployee), SelectedEmployee);
+            job.VisualizeCause(job.CouldAccept(SelectedEmployee), SelectedEmployee);
         }
     }
 

@@ -1,6 +1,8 @@
 using Tuppets.Core;
+using Tuppets.Faith;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Tutorial;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
@@ -10,6 +12,9 @@ public sealed class ResearchHasJobType : HasJobResultType
     private ResearchHasJobType()
     {
     }
+
+    /// <summary>There is nothing to think about, and nobody can pray here yet.</summary>
+    public static HasJobResultType ResearchNotPlanned { get; } = new ResearchHasJobType();
 
     public static HasJobResultType ResearchNotStarted { get; } = new ResearchHasJobType();
 }
@@ -32,9 +37,21 @@ public class ResearchSlotModule(VOResearchSlot slot) : SlotModule<VOResearchSlot
     public override IEnumerable<string> GetIcons(EmployeeDataProvider? employee) => ["research_icon"];
 
     public override HasJobResultType HasJob(IEnumerable<ActivityType> jobType) =>
-        Owner.GetModule<BuildingDataProvider>() is { IsUpgrading: true } or { IsPraying: true } || Slot.Research is not { } research ? HasJobResultType.None
+        Owner.GetModule<BuildingDataProvider>() is { IsUpgrading: true } or { IsPraying: true } ? HasJobResultType.None
+        : Slot.Research is not { } research ? MayPray(jobType) ? HasJobResultType.None : ResearchHasJobType.ResearchNotPlanned
         : !research.ActivityTypes.IsMet(jobType) ? HasJobResultType.MissingTool
         : Slot.Started ? HasJobResultType.Accept : ResearchHasJobType.ResearchNotStarted;
 
-    public override bool VisualizeCause(HasJobResultType cause, GameEntity employee, IMessageBus bus) => cause == ResearchHasJobType.ResearchNotStarted;
+    public override bool VisualizeCause(HasJobResultType cause, GameEntity employee, IMessageBus bus)
+    {
+        if (cause == ResearchHasJobType.ResearchNotPlanned)
+            new ResearchWindowAction(Owner.GetModule<BuildingDataProvider>()!).Open(this);
+        else if (cause == ResearchHasJobType.ResearchNotStarted)
+            bus.Publish(new ShowIngameInfoMessage(this, typeof(ResearchIngameInfo), Owner, true, null));
+        else
+            return false;
+        return true;
+    }
+
+    private bool MayPray(IEnumerable<ActivityType> jobType) => Owner.GetModule<PrayingModule>()?.HasJob(jobType) == HasJobResultType.Accept;
 }

@@ -60,6 +60,11 @@ public sealed class UpgradeTests
         game.Answer("OK");
         game.ClosePopups();
         Assert.True(Stages(game, Bench).GetCurrentUpgrade()!.Planned);
+        // A builder who comes too early brings the panel back, which tells what lacks.
+        game.Tap(game.Villagers[0]);
+        Assert.Empty(game.Controls("UpgradeIngameInfo/BuyButton"));
+        game.Tap(Bench);
+        game.UntilShown<UpgradeIngameInfo>();
 
         game.ComeBack(meanwhile: park => park.Crystals(50));
         var price = UpgradeModule.CalcPrice(game.Get<IProductManager>().GetMissingProducts(Stages(game, Bench).Templates.First().GetNeeds()));

@@ -41,6 +41,7 @@ public sealed class ResearchTests
     public void An_idea_without_its_materials_is_only_planned_and_can_be_bought_for_and_given_up()
     {
         using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Wood, 6).Goods(Stone, 0).Crystals(50));
+        game.Tap(game.Villagers[0]);
         game.Tap(Circle);
         game.Tap(Storing + "/StartButton");
         game.Wait(1);
@@ -49,6 +50,10 @@ public sealed class ResearchTests
         ResearchSlotState StateOf(string id) => researches.GetResearch(id)!.StateIn(ResearchManager.ResearchBuilding!);
         Assert.Equal((ResearchSlotState.Planned, ResearchSlotState.OtherResearchRunning), (StateOf(Storing), StateOf("research_sharp_edges")));
 
+        // Who is sent there too early brings the panel back, which tells what lacks.
+        game.Tap(game.Villagers[1]);
+        Assert.Empty(game.Controls("ResearchIngameInfo/BuyButton"));
+        game.Tap(Circle);
         game.Tap("ResearchIngameInfo/BuyButton");
         game.UntilPopup();
         game.Tap("PopupButton");
@@ -105,8 +110,8 @@ public sealed class ResearchTests
     [Fact]
     public void Of_several_quests_the_one_that_needs_an_idea_opens_the_window_there()
     {
-        // The first asks for a long house, the second for a hall that nobody has thought of yet.
-        using var game = PlayedGame.Start(park => park.Level(20));
+        // The first asks for a long house, the second for a hall that nobody has thought of yet. An older idea can wait.
+        using var game = PlayedGame.Start(park => park.Level(20).With(player => player.User["finished_research"]!.First!.Remove()));
         game.ClosePopups();
         game.Tap("research");
         game.Wait(1.5f);

@@ -7,6 +7,8 @@ namespace Tuppets.Tools;
 /// <summary>All that stands or roams in the park, with its slots, stages, families, chambers and finish times.</summary>
 public sealed class ObjectsAspect : IAspect
 {
+    private static readonly string[] _ofBuilding = ["research_id", "product_repair_id", "unlocked_equipmentslots", "times_used"];
+
     public void Compare(Sides sides)
     {
         var game = sides.Game.Parks.Own.EntityManager.GetEntities().Select(entity => entity.GetModule<ParkObjectDataProvider>()).OfType<ParkObjectDataProvider>().ToList();
@@ -20,11 +22,13 @@ public sealed class ObjectsAspect : IAspect
             // In the cave the game doesn't keep which event a building came from.
             // What a mending bench says of its last recipe and of how many hooks are open, the game only reads,
             // and how often a pet or the building of an event has given its present.
+            // The server hears of a newborn when the player has read the news.
             sides.Same(name, thing.Data, record, thing.Data switch
             {
                 VOAnimal or VOPets => ["cell_x", "cell_y", "rotation", "flipped", "times_used"],
                 Faith.VOContainer => ["event_id"],
-                VOBuilding => ["research_id", "product_repair_id", "unlocked_equipmentslots", "times_used"],
+                VOBuilding when (string?)record?.SelectToken("family_info.baby_name_id") == null => [.. _ofBuilding, "baby_name_id", "baby_gender"],
+                VOBuilding => _ofBuilding,
                 _ => ["animals"],
             });
         }

@@ -8,6 +8,7 @@ namespace Tuppets.Progress;
 public class ActiveStoryTaskViewModel : QuestRow
 {
     private const float OpenSeconds = 10;
+    private const float GlanceSeconds = 3;
     private const float LongestLine = 230;
 
     // Two lines seldom break in the very middle.
@@ -22,6 +23,7 @@ public class ActiveStoryTaskViewModel : QuestRow
     public SceneObject? Link;
 
     private Routine? _hiding;
+    private float _secondsLeft;
 
     public bool IsOpen
     {
@@ -33,6 +35,13 @@ public class ActiveStoryTaskViewModel : QuestRow
             if (value && IsActiveAndEnabled)
                 _hiding = StartRoutine(HideLater());
         }
+    }
+
+    /// <summary>Makes room, unless the title has only just come.</summary>
+    public void RollUp()
+    {
+        if (IsOpen && _secondsLeft < OpenSeconds - GlanceSeconds)
+            IsOpen = false;
     }
 
     public void ToggleStoryTask()
@@ -84,7 +93,7 @@ public class ActiveStoryTaskViewModel : QuestRow
     private IEnumerator HideLater()
     {
         var list = Object.GetAbove<ActiveStoryTasksInfo>();
-        for (var left = OpenSeconds; left > 0; left -= list is { IsCovered: true } ? 0 : World.Time.Delta)
+        for (_secondsLeft = OpenSeconds; _secondsLeft > 0; _secondsLeft -= list is { IsCovered: true } ? 0 : World.Time.Delta)
             yield return null;
         IsOpen = false;
     }

@@ -92,8 +92,8 @@ public class ActiveStoryTasksInfo : ViewModelBehavior
     /// <summary>Titles would lie over the places where somebody can be sent, and over panels.</summary>
     private void RollUp()
     {
-        foreach (var row in _activeTasks.Values.Where(row => row.IsOpen))
-            row.IsOpen = false;
+        foreach (var row in _activeTasks.Values)
+            row.RollUp();
     }
 
     private void Clear()
