@@ -12,7 +12,7 @@ public sealed class Screen : WorldSystem
     private const double Settling = 0.5;
 
     private Window? _window;
-    private double _loadedAt;
+    private double _loadingSetAt;
     private long _lastFullFrame = -1;
 
     public event Action? Resized;
@@ -32,8 +32,11 @@ public sealed class Screen : WorldSystem
     public bool IsLoading
     {
         get;
-        set => (field, _loadedAt, IsTidy) = (value, World.Time.RealNow, IsTidy && !value);
+        set => (field, _loadingSetAt, IsTidy) = (value, World.Time.RealNow, IsTidy && !value);
     }
+
+    /// <summary>Seconds since the loading began, or ended.</summary>
+    internal double SinceLoading => World.Time.RealNow - _loadingSetAt;
 
     /// <summary>Lifting the cover now would mean a long frame, or holes in the world.</summary>
     public bool IsPreparing { get; internal set; }
@@ -45,7 +48,7 @@ public sealed class Screen : WorldSystem
     internal bool IsDrawn { get; set; } = true;
 
     /// <summary>All is loaded and the cover waits for the player: now a long frame disturbs nobody.</summary>
-    internal bool IsResting => IsCovered && !IsLoading && World.Time.RealNow > _loadedAt + Settling;
+    internal bool IsResting => IsCovered && !IsLoading && SinceLoading > Settling;
 
     /// <summary>The garbage of the last loading is gone. What can wait takes its memory only then, or the two would add up.</summary>
     internal bool IsTidy { get; set; } = true;

@@ -32,7 +32,6 @@ public sealed class Window : IDisposable
     private readonly List<string> _pictures = [];
     private bool _isGivenUp;
     private double _last;
-    private double _hurryEnds;
 
     public Window(World world, WindowSettings settings)
     {
@@ -68,7 +67,10 @@ public sealed class Window : IDisposable
 
     public bool IsOpen => !_isGivenUp;
 
-    private bool IsHurried => _screen.IsLoading && Raylib.GetTime() < _hurryEnds;
+    // On Windows a minimised window is 0 by 0. Nobody is to lay out or divide by that.
+    private static bool HasSize => Raylib.GetRenderWidth() > 0 && Raylib.GetRenderHeight() > 0;
+
+    private bool IsHurried => _screen.IsLoading && _screen.SinceLoading < LongestHurry;
 
     /// <summary>Steps the world until the window is closed.</summary>
     public void Run()
@@ -87,8 +89,6 @@ public sealed class Window : IDisposable
     /// </summary>
     public bool Step(float? seconds = null)
     {
-        if (!_screen.IsLoading || _hurryEnds == 0)
-            _hurryEnds = Raylib.GetTime() + LongestHurry;
         if (seconds is null)
             StepByClock();
         else
@@ -182,7 +182,8 @@ public sealed class Window : IDisposable
         var passed = seconds ?? Math.Min((float)(now - _last), LongestFrame);
         _last = now;
         _screen.IsDrawn = isDrawn;
-        _screen.NoteSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if (HasSize)
+            _screen.NoteSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         _world.SetFocused(Raylib.IsWindowFocused());
         _world.SetPaused(Raylib.IsWindowMinimized());
         _world.Step(passed);
@@ -191,7 +192,7 @@ public sealed class Window : IDisposable
     // The devices are asked once for each picture; the frames between would count a turn of the wheel again.
     private void FillInput(InputState input)
     {
-        if (_screen.IsDrawn)
+        if (_screen.IsDrawn && HasSize)
             WindowInput.Fill(input);
     }
 

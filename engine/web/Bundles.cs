@@ -71,19 +71,24 @@ public sealed class Bundles : WorldSystem
     private IEnumerator Steps(BundleRequest bundle, string url, int version, float timeout)
     {
         var file = FileOf(url, version);
+        // A damaged file is fetched anew while the game goes on waiting.
         if (IsCached(url, version) && Open(bundle, File.ReadAllBytes(file), url))
+        {
+            bundle.IsDone = true;
             yield break;
+        }
         bundle.Request = World.System<Web>().Get(url, timeout: timeout);
         while (!bundle.Request.IsDone)
             yield return null;
         if (bundle.Request.IsNetworkError || bundle.Request.IsHttpError)
         {
             bundle.Error = bundle.Request.Error;
-            bundle.IsDone = true;
-            yield break;
         }
-        if (Open(bundle, bundle.Request.Bytes, url) && IsCacheReady)
+        else if (Open(bundle, bundle.Request.Bytes, url) && IsCacheReady)
+        {
             SafeFile.Write(file, bundle.Request.Bytes);
+        }
+        bundle.IsDone = true;
     }
 
     private static bool Open(BundleRequest bundle, byte[] bytes, string url)
@@ -97,7 +102,6 @@ public sealed class Bundles : WorldSystem
         {
             bundle.Error = fault.Message;
         }
-        bundle.IsDone = true;
         return bundle.Bundle != null;
     }
 

@@ -51,7 +51,7 @@ public sealed class Meals : IIcons
         var joint = V(-0.16f, -0.06f, -0.06f);
         Vector3 size = V(0.8f, 0.5f, 0.52f), crust = Mix(Maroon * 0.8f, Mix(Rust, Maroon, 0.2f), p.Y * 0.8f + 0.5f);
         c.Add(Math.Max(Egg(p, joint, size), p.X - 0.3f), p.X > 0.27f ? Meat(p - joint, 0.42f) : crust, 0, 0.55f);
-        foreach (float x in new[] { -0.62f, -0.3f, 0.02f }) c.Add(Math.Max(Math.Abs(p.X - x) - 0.045f, Egg(p, joint, size + new Vector3(0.035f))) * 0.9f, Cream, 0.01f, 0.1f);
+        foreach (float x in new[] { -0.62f, -0.3f, 0.02f }) c.Add(Math.Max(Math.Abs(p.X - x) - 0.032f, Egg(p, joint, size + new Vector3(0.03f))) * 0.9f, Mix(Hide, Tan, 0.3f), 0.01f, 0.1f);
         var slice = TurnZ(p - V(0.6f, -0.24f, 0.08f), -0.5f);
         c.Add(Slab(MathF.Sqrt(slice.Y * slice.Y + slice.Z * slice.Z) - 0.38f, slice.X, 0.07f, 0.05f), Meat(slice, 0.34f), 0, 0.5f);
         c.Add(Ball(p, V(-0.66f, -0.34f, 0.46f), 0.15f), Red, 0, 0.7f);

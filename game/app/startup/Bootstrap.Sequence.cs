@@ -45,6 +45,8 @@ public partial class Bootstrap
             return;
         }
         GC.Collect();
+        // The popup may have stood for long; from now on the player waits.
+        World.System<Screen>().IsLoading = World.System<Screen>().IsCovered;
         // Whatever goes wrong from here on is a fault of its own: the player hears of it and can try again.
         _attemptingRestart = false;
         _lastLog = null;

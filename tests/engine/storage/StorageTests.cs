@@ -77,7 +77,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_bundle_is_fetched_once_for_each_version()
+    public void A_bundle_is_fetched_once_for_each_version_and_again_when_the_kept_one_is_damaged()
     {
         using var zip = new MemoryStream();
         using (var archive = new System.IO.Compression.ZipArchive(zip, System.IO.Compression.ZipArchiveMode.Create, true))
@@ -86,8 +86,10 @@ public sealed class StorageTests : IDisposable
             writer.Write("hello");
         }
         var asked = 0;
-        for (var start = 0; start < 2; start++)
+        foreach (var (isDamaged, fetches) in new[] { (false, 1), (false, 1), (true, 2) })
         {
+            if (isDamaged)
+                File.WriteAllText(Assert.Single(Directory.GetFiles(Path.Combine(_folder, "bundles"))), "half a bun");
             using var world = MakeWorld();
             world.System<Web>().HoldsFrames = true;
             world.System<Web>().UseHandler(new Fake(_ =>
@@ -105,8 +107,8 @@ public sealed class StorageTests : IDisposable
                 TimeSpan.FromSeconds(20));
             world.Assets.Mount(request.Bundle!);
             Assert.Equal("hello", world.Assets.Load<TextAsset>("texts/a")!.Text);
+            Assert.Equal(fetches, asked);
         }
-        Assert.Equal(1, asked);
     }
 
     private World MakeWorld() => new(new WorldSettings { DataFolder = _folder });

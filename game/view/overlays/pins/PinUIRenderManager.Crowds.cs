@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tuppets.View;
 
-// Where villagers crowd, so would their pins.
+// Where villagers crowd, so would their pins; and what a place answers comes before what it shows all the time.
 public partial class PinUIRenderManager
 {
     private const float LeastGap = 40;
@@ -28,8 +28,8 @@ public partial class PinUIRenderManager
             var pin = _order[i].Pin;
             if (pin.Object.Parent!.Get<CanvasGroup>() is not { } group)
                 continue;
-            var isSeen = true;
-            if (pin.Config?.GivesWay == true)
+            var isSeen = !IsTalkedOver(pin);
+            if (isSeen && pin.Config?.GivesWay == true)
             {
                 var (place, gap) = (PlaceOf(pin), group.BlocksPointer ? LeastGap : LeastGapToReturn);
                 isSeen = !_taken.Exists(other => Vector2.DistanceSquared(other, place) < gap * gap);
@@ -41,6 +41,13 @@ public partial class PinUIRenderManager
             group.Alpha = Math.Clamp(group.Alpha + (isSeen ? step : -step), 0, 1);
         }
     }
+
+    /// <summary>Whether its place just says something, such as what tool it needs.</summary>
+    private bool IsTalkedOver(Pin pin) =>
+        pin.Config is { PinBaseType: not PinBaseType.Speech, PinProvider: { } provider } && _providers.TryGetValue(provider, out var pins)
+        && (pins.Visible.Exists(IsAnswer) || pins.Queued.Exists(IsAnswer));
+
+    private static bool IsAnswer(PinConfig config) => config.PinBaseType == PinBaseType.Speech && float.IsFinite(config.LifeTime);
 
     private static Vector2 PlaceOf(Pin pin) => pin.Object.Parent!.Rect!.AnchoredPosition;
 }
