@@ -9,6 +9,9 @@ namespace Tuppets.Tools;
 /// <summary>The sensible player for one visit: looks, wishes, and does the most pressing thing with whichever hands it is given.</summary>
 internal sealed partial class Chief(PlayedGame game)
 {
+    // Of a decoration.
+    private const int LargestPresent = 20;
+
     private readonly Lore _lore = new(game);
     private readonly Dictionary<GameEntity, DateTime> _hidden = [];
     private readonly HashSet<string> _tooLarge = [];
@@ -89,7 +92,7 @@ internal sealed partial class Chief(PlayedGame game)
     {
         if (_hands.Ticks().FirstOrDefault(pin => !IsHidden(pin.Config!.PinProvider!.Entity)) is { Config.PinProvider.Entity: { } place } tick)
             return MakeRoom(YieldOf(place)) || Do($"collects at {new Target(place)}", 2, () => _hands.Collect(tick));
-        return _village.Used + 10 <= _village.Space
+        return _village.Used + LargestPresent <= _village.Space
             && _village.All<DecorationDataProvider>().FirstOrDefault(thing => thing is { Collectable: true, Template.DecorationType: DecorationType.Object }) is { } giver
             && Do($"takes the present of {giver.Template.id}", 1, () => _hands.Take(giver));
     }
