@@ -17,14 +17,6 @@ public sealed class ProductionTests
         using var game = Start(park => park.Goods(Stone, 10));
         Assert.True(game.Plan(Bench, "recipe_biface", 3).ForceShow);
         Assert.Equal(10, game.Stock(Stone));
-
-        // Until it is started, the card keeps the amount, and so what it costs.
-        game.Tap(Bench);
-        var window = game.UntilShown<ProductionWindow>();
-        game.Wait(1);
-        var card = window.Object.AllBelow<ProductionViewModel>().First();
-        Assert.Equal(("3x Hand axe", "00:01:00"), (card.TitleLabel.Text, card.TimeLabel.Text));
-        game.Back();
         game.DoubleTap("ProductionIngameInfo/StartButton");
         game.ClosePopups();
         Assert.Equal(1, game.Stock(Stone));

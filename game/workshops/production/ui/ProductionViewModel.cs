@@ -53,7 +53,7 @@ public class ProductionViewModel : ViewModelBehavior
         LockedInfo.Text = Production.LockInfoText ?? "";
         EventLook.SetActive(!string.IsNullOrEmpty(recipe.TimeChallengeId));
         ToolsList.Show(recipe.ActivityTypes);
-        SetQuantity(IsInSlot ? SelectedSlot.Quantity : 1);
+        SetQuantity(IsStarted ? SelectedSlot.Quantity : 1);
     }
 
     public void IncreaseAmount() => SetQuantity(Math.Min(Quantity + 1, SelectedSlot.MaxProduction));
