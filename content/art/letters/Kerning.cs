@@ -30,7 +30,7 @@ public sealed class Kerning
         foreach (int index in used) _lookups.Add([.. Subtables(lookups + Short(lookups + 2 + index * 2))]);
     }
 
-    /// <summary>Pairs like "To" with the em to add between them.</summary>
+    /// <summary>Pairs like "To" with the em to add between them. Those with a blank are left out: small texts would run together after a comma or full stop.</summary>
     public SortedDictionary<string, float> Pairs(string letters)
     {
         var pairs = new SortedDictionary<string, float>(StringComparer.Ordinal);
@@ -39,6 +39,7 @@ public sealed class Kerning
         for (int i = 0; i < letters.Length; i++)
             for (int k = 0; k < letters.Length; k++)
             {
+                if (letters[i] == ' ' || letters[k] == ' ') continue;
                 float em = _lookups.Sum(l => Value(l, glyphs[i], glyphs[k])) / (float)_face.UnitsPerEm;
                 if (MathF.Abs(em) >= 0.008f) pairs[string.Create(CultureInfo.InvariantCulture, $"{letters[i]}{letters[k]}")] = MathF.Round(em, 3);
             }

@@ -41,7 +41,6 @@ internal static class TextParser
         var atoms = new List<TextAtom>(text.Length);
         var colors = new Stack<Color>();
         var sizes = new Stack<float>();
-        var before = 0;
         for (var i = 0; i < text.Length;)
         {
             var now = sizes.Count > 0 ? sizes.Peek() : size;
@@ -78,9 +77,9 @@ internal static class TextParser
             };
             if (code >= 0)
             {
-                var advance = code == '\n' ? 0 : (atlas.Letter(code).Advance + style.Space + atlas.Kerning(before, code)) * now;
-                atoms.Add(new TextAtom(code, null, now, color, i, advance));
-                before = code;
+                if (atoms.Count > 0 && atoms[^1] is { Picture: null } left && atlas.Kerning(left.Code, code) is not 0f and var closer)
+                    atoms[^1] = left with { Advance = left.Advance + (closer * now) };
+                atoms.Add(new TextAtom(code, null, now, color, i, code == '\n' ? 0 : (atlas.Letter(code).Advance + style.Space) * now));
             }
             i += used;
         }

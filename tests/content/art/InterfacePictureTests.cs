@@ -39,6 +39,7 @@ public class InterfacePictureTests
         Assert.True(pairs.GetProperty("To").GetSingle() < -0.02f);
         Assert.True(pairs.GetProperty("AV").GetSingle() < -0.02f);
         Assert.False(pairs.TryGetProperty("nn", out _));
+        Assert.DoesNotContain(pairs.EnumerateObject(), pair => pair.Name.Contains(' '));
         Assert.Equal(9, index.GetProperty("glyphs").GetProperty("65").GetArrayLength());
     }
 }

@@ -45,6 +45,10 @@ public sealed class TextTests : IDisposable
         Assert.Equal(5 + 5 + 10 + 13 + 5, text.Extent.X, 0.01f);
     }
 
+    [Fact]
+    public void A_close_pair_moves_together_and_takes_along_what_follows() =>
+        Assert.Equal([0f, 5, 9, 14], Lay("nVAn").Letters.Select(l => l.Pen.X));
+
     [Theory]
     [InlineData("a < b {no such} <what>", false)]
     [InlineData("<color=red>{wood}", true)]

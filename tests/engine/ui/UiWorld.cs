@@ -90,6 +90,7 @@ public sealed class UiWorld : TestWorld
              "sprites":{"white":[0,0,8,8,0,0,0,0,0,0],"field":[0,10,64,64,0,0,0,0,0,0],"ramp":[0,80,8,32,0,0,0,0,0,0],
                         "wood":[100,0,64,64,0,0,0,0,0,0],"frame":[200,0,60,60,5,10,10,10,10,0],"products/icon_product_wood":[100,0,64,64,0,0,0,0,0,0],
                         "icon_sprite_missing":[300,0,64,64,0,0,0,0,0,0]},
+             "kerning":{"VA":-0.1},
              "glyphs":{"57347":[0,0,10,10,0,-0.7,0.5,0.7,0.5],{{string.Join(',', glyphs)}} }
             }
             """;
