@@ -8,10 +8,13 @@ public sealed class Sessions(Database database)
 {
     private const int KeptSeconds = 24 * 60 * 60;
 
+    // The game shows the text of that key.
+    private const string Forgotten = "error_no_longer_logged_in";
+
     public string PlayerOf(string? session)
     {
         if (session == null || database.Rows("SELECT player, ended FROM sessions WHERE id = $1", session).FirstOrDefault() is not { } row)
-            throw new CallFault(CallFault.NotLoggedIn, "Nobody is logged in.");
+            throw new CallFault(CallFault.NotLoggedIn, Forgotten);
         if (row[1] != null)
             throw new CallFault(CallFault.DuplicateLogin, "The player has logged in somewhere else.");
         return row[0]!;

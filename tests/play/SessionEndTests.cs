@@ -61,6 +61,26 @@ public class SessionEndTests
     }
 
     [Fact]
+    public void A_session_that_the_server_has_forgotten_ends_in_plain_words()
+    {
+        using var game = PlayedGame.Start();
+        game.ClosePopups();
+        var text = Loca.Get("error_no_longer_logged_in");
+        game.Expect("error_no_longer_logged_in", text);
+        game.Server.Change(game.PlayerId, player => player.Call.Database.Run("DELETE FROM sessions"));
+        game.Get<Park.ParkSimulator>().RefreshMainParkSimulation();
+        Bootstrap.Instance.Save();
+        for (var popup = 0; popup < 2; popup++)
+        {
+            game.UntilPopup();
+            Assert.EndsWith(text, Describe(game.Popup!));
+            game.Tap("PopupButton");
+            game.Wait(1);
+        }
+        Assert.True(game.World.System<Device>().HasQuit);
+    }
+
+    [Fact]
     public void The_back_key_leaves_nobody_on_a_dead_loading_screen()
     {
         using var game = PlayedGame.Start();
