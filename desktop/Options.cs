@@ -30,7 +30,7 @@ public sealed class Options
     public string Endpoint { get; private set; } = "";
 
     public string DataFolder { get; private set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tuppets");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tuppets");
 
     public string Picture { get; private set; } = "";
 

@@ -10,7 +10,7 @@ public sealed record ServerSettings
 
     /// <summary>The file that holds all players and their parks.</summary>
     public string DatabaseFile { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tuppets", "parks.db");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tuppets", "parks.db");
 
     /// <summary>Manifests, pictures and bundles that are handed out to the game.</summary>
     public string ContentFolder { get; init; } = FindUpwards("cdn");

@@ -20,7 +20,7 @@ public sealed class ReadAhead : IDisposable
     public ReadAhead(Assets assets, string list)
     {
         (_assets, _list) = (assets, list);
-        foreach (var line in File.Exists(list) ? File.ReadAllLines(list) : [])
+        foreach (var line in ReadList())
         {
             if (line.Split('\t') is [var kind, var path] && !path.Contains('\0'))
                 Plan(kind, path);
@@ -54,6 +54,18 @@ public sealed class ReadAhead : IDisposable
     {
         _asked.Add($"{typeof(T).Name}\t{file.Path}");
         return _ready.Remove((typeof(T), file.Place), out var ready) ? (T?)ready.Value : null;
+    }
+
+    private string[] ReadList()
+    {
+        try
+        {
+            return File.Exists(_list) ? File.ReadAllLines(_list) : [];
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return [];
+        }
     }
 
     // The kinds whose readers need nothing but their file.

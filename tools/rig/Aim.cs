@@ -14,6 +14,10 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
     private const float Patience = 8;
     private const float Margin = 4;
 
+    // Two taps that are nearer together, in pixels and in seconds, may be a double tap.
+    private const float DoubleTapReach = 60;
+    private const float DoubleTapSeconds = 0.4f;
+
     // Shares of a width or height, the middle first.
     private static readonly float[] _shares = [0.5f, 0.3f, 0.7f, 0.12f, 0.88f];
 
@@ -26,15 +30,26 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
         if (target.What is Vector2 bare)
             return bare;
         Vector2? last = null;
+        var hasScrolled = false;
         for (var (end, tries) = (game.Now.AddSeconds(Patience), 0); game.Now < end; tries++)
         {
             var pixel = Now();
+            // Nobody drags the park to another place as fast as he taps twice.
+            if (hasScrolled && pixel is { } next && Vector2.Distance(game.Input.Mouse, next) < DoubleTapReach)
+            {
+                hasScrolled = false;
+                game.Wait(DoubleTapSeconds);
+                continue;
+            }
             // What walks in the park is tapped as it goes; a control that still moves is about to open or to close.
             if (pixel is { } found && (Resolve().Any(thing => thing is GameEntity or Cell) || (last is { } before && Vector2.Distance(before, found) < 0.5f)))
                 return found;
             last = pixel;
             if (pixel is null && mayScroll && tries % 10 == 0)
+            {
                 Scroll();
+                hasScrolled = true;
+            }
             game.Step(pixel is null ? 3 : 1);
         }
         throw game.Failure($"{target} can't be tapped: {(last is null ? _obstacle : "it doesn't come to rest")}.", lines: 5);
