@@ -163,10 +163,11 @@ public sealed class Marks : IIcons
 
     static void Warning(Vector3 p, ref Clay c)
     {
-        // A cracked stone tablet.
-        float flat = Polygon(new(p.X, p.Y), [new(0, 0.86f), new(0.9f, -0.68f), new(-0.9f, -0.68f)]) - 0.1f;
-        c.Add(Slab(flat, p.Z, 0.2f, 0.1f), Mix(Rust, Mix(Orange, Yellow, p.Y + 0.6f), -flat * 9 - 0.4f), 0, 0.4f);
-        c.Add(Math.Min(Stick(p, V(0, 0.3f, 0.2f), V(0, -0.14f, 0.2f), 0.14f, 0.09f), Ball(p, V(0, -0.46f, 0.2f), 0.13f)), Maroon * 0.6f, 0.01f, 0.3f);
+        // A round pebble rather than a road sign: it mostly says "not yet" or "no room".
+        float flat = Polygon(new(p.X, p.Y), [new(0, 0.46f), new(0.5f, -0.36f), new(-0.5f, -0.36f)]) - 0.4f;
+        c.Add(Slab(flat, p.Z, 0.2f, 0.16f), Mix(Rust, Mix(Orange, Yellow, p.Y + 0.6f), -flat * 9 - 0.4f), 0, 0.5f);
+        var q = TurnZ(p, -0.12f);
+        c.Add(Math.Min(Stick(q, V(0, 0.36f, 0.24f), V(0, -0.06f, 0.24f), 0.17f, 0.11f), Ball(q, V(0, -0.4f, 0.24f), 0.15f)), Maroon, 0.02f, 0.4f);
     }
 
     static void Bulb(Vector3 p, ref Clay c)
