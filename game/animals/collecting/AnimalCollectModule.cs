@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
@@ -52,7 +51,7 @@ public class AnimalCollectModule(AnimalDataProvider animal, VOCollectInfo info, 
     {
         if (cause != AnimalHasJobType.NotCollectableYet)
             return false;
-        bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("may_not_collect_animal_yet"), _red, Owner.Spatial.CenterCell, Vector2.Zero, null));
+        bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("may_not_collect_animal_yet"), _red, Owner));
         return true;
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Items;
@@ -24,7 +23,7 @@ public partial class FieldDataProvider
     public void AddSeed(ISeedInfo seed)
     {
         if (IsPlanted)
-            _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("message_field_already_planted"), _red, Owner.Spatial.CenterCell, Vector2.Zero, null));
+            _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("message_field_already_planted"), _red, Owner));
         else if (_productManager.GetProductCount(seed.ProductTemplate.Id) >= Template.NeededSeedAmount)
             new AddSeedCommand(this, seed.ProductTemplate).Execute();
         else

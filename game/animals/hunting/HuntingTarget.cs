@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
@@ -51,7 +50,7 @@ public class HuntingTarget(AnimalDataProvider animal, IMessageBus bus) : Working
     }
 
     public void ShowNegativeEnergyUseFeedback() =>
-        bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("may_not_hunt_animal_with_energy"), Color.White, Owner.Spatial.CenterCell, Vector2.Zero, null));
+        bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("may_not_hunt_animal_with_energy"), Color.White, Owner));
 
     // One hunt is one hunt, however long it took.
     protected override float CountWork(float workTimeSeconds) => 1;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
@@ -65,7 +64,7 @@ public partial class ConstructionDataProvider : IJobProvider
         if (!isMissing && cause != ConstructionHasJobType.NotYetStarted)
             return false;
         var text = isMissing ? Loca.Get("construction_missing_resources_scrolling_message") : Loca.Get("construction_not_started_scrolling_message");
-        bus.Publish(new ShowScrollingMessageMessage(this, text, _red, Owner.Spatial.CenterCell, Vector2.Zero, null));
+        bus.Publish(new ShowScrollingMessageMessage(this, text, _red, Owner));
         if (isMissing)
             ShowIngameInfo();
         return true;

@@ -26,7 +26,7 @@ public class ToolsManager : SpecificEquipmentManager, IToolsManager
 
     private void OnStatisticChanged(StatisticChangedMessage message)
     {
-        if (message.OldValue != 0 || _tutorials.InTutorial == true || !message.Stat.Contains(StatisticTypes.TYPE_PRODUCE))
+        if (message.OldValue != 0 || _tutorials.InTutorial || !message.Stat.Contains(StatisticTypes.TYPE_PRODUCE))
             return;
         if (_equipmentManager.GetTemplate(message.Stat.Replace(StatisticTypes.TYPE_PRODUCE, "")) is not { } tool || !tool.HasExtensionData<IToolTemplate>())
             return;

@@ -23,7 +23,7 @@ public partial class NeedsWidget
     {
         if (IsFull)
         {
-            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("food_full_popup_content"), Loca.Get("food_full_popup_title"), "icon_product_roast"));
+            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("food_full_popup_content"), Loca.Get("food_full_popup_title"), "menu/food"));
             return;
         }
         var request = new BuyFoodRequest(_foodManager, _paymentManager);

@@ -25,7 +25,7 @@ public partial class ProductManager
         taskFactory.AddTaskCreationHandler("collectProduct", (taskParams, startCount, active) =>
         {
             var stat = taskParams["product_id"] + StatisticTypes.TYPE_COLLECT;
-            return CreateTask(taskParams, startCount, active, new StatisticTaskProgress(_statistics!, stat, true), new StatisticChangedTrigger(_bus, stat));
+            return CreateTask(taskParams, startCount, active, new StatisticTaskProgress(_statistics, stat, true), new StatisticChangedTrigger(_bus, stat));
         });
         taskFactory.AddTaskCreationHandler("haveProduct", (taskParams, startCount, active) =>
             CreateTask(taskParams, startCount, active, new HaveProductProgress(this, taskParams["product_id"]), new HaveProductTaskTrigger(_bus)));

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Hollbek.Animations;
 using Tuppets.Agents;
@@ -73,7 +72,7 @@ public partial class MaterialSupplierDataProvider : IJobProvider
             : cause == SupplierHasJobType.NoMaterialLeft ? Loca.Get("material_supplier_empty_scrolling_message")
             : null;
         if (text != null)
-            bus.Publish(new ShowScrollingMessageMessage(this, text, _red, Owner.Spatial.CenterCell, Vector2.Zero, null));
+            bus.Publish(new ShowScrollingMessageMessage(this, text, _red, Owner));
         return text != null;
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
@@ -90,8 +89,7 @@ public sealed class ExtensionBuildingDataProvider : IGameEntityModule, IDisposab
         else if (!IsUnlocked)
         {
             Logger.Log("Aktive den Göttlichen Blitz um dein Gebiet zu erweitern");
-            Bus.Publish(new ShowScrollingMessageMessage(
-                this, Loca.Get("extension_use_mana_scrolling_message"), _red, Owner.Spatial.CenterCell, Vector2.Zero, null));
+            Bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("extension_use_mana_scrolling_message"), _red, Owner));
             Bus.Publish(new EnergyModeInvalidTargetMessage(this, Owner));
         }
         return false;

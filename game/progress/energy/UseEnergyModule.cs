@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
@@ -111,5 +110,5 @@ public class UseEnergyModule(IEnergyProvider energyProvider, IEnergyUser energyU
         messageBus.Publish<ShowPopupMessage>(new ShowTextMessage(this, content, Loca.Get(key + "_title"), NotificationIcons.ERROR));
 
     private void ShowText(string text, Color colour) =>
-        messageBus.Publish(new ShowScrollingMessageMessage(this, text, colour, Owner.Spatial.CenterCell, Vector2.Zero, null));
+        messageBus.Publish(new ShowScrollingMessageMessage(this, text, colour, Owner));
 }

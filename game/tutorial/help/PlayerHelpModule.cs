@@ -61,8 +61,7 @@ public class PlayerHelpModule(IPlayerHelpTarget target, IMessageBus messageBus) 
         if (now - _lastText <= TextMilliseconds)
             return;
         _lastText = now;
-        messageBus.Publish(new ShowScrollingMessageMessage(
-            this, Loca.Get("material_supplier_empty_scrolling_message"), Color.White, Owner.Spatial.CenterCell, Vector2.Zero, null));
+        messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("material_supplier_empty_scrolling_message"), Color.White, Owner));
     }
 
     private void Count()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Tuppets.Animals;
 using Tuppets.App;
@@ -75,8 +74,7 @@ public partial class EmployeeAssignmentInputMode
         SelectedEmployee.Say(VoiceMood.No);
         if (job == null)
         {
-            _bus.Publish(new ShowScrollingMessageMessage(
-                this, Loca.Get("employee_no_work_scrolling_message"), Color.White, entity.Spatial.CenterCell, Vector2.Zero, null));
+            _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("employee_no_work_scrolling_message"), Color.White, entity));
         }
         else if (FindVeto(job) is { } validator)
         {

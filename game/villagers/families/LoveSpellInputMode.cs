@@ -112,7 +112,7 @@ public class LoveSpellInputMode(IMessageBus bus, IInstanceManager instanceManage
             : villager.Employee.Gender == first.Employee.Gender ? Loca.Get("love_spell_invalid_tuppets_have_same_gender")
             : null;
         if (text != null)
-            Bus.Publish(new ShowScrollingMessageMessage(this, text, _red, villager.Owner.Spatial.CenterCell, Vector2.Zero, null));
+            Bus.Publish(new ShowScrollingMessageMessage(this, text, _red, villager.Owner));
     }
 
     private void ShowSelectionEffect(EmployeeDataProvider partner)

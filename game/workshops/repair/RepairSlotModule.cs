@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Hollbek.Animations;
 using Tuppets.Agents;
@@ -42,7 +41,7 @@ public class RepairSlotModule(VORepairSlot slot) : SlotModule<VORepairSlot>(slot
     public override bool VisualizeCause(HasJobResultType cause, GameEntity employee, IMessageBus bus)
     {
         if (cause == ProductionHasJobType.ProductionNotPlanned)
-            bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("repair_bench_empty"), Color.White, Owner.Spatial.CenterCell, Vector2.Zero, null));
+            bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("repair_bench_empty"), Color.White, Owner));
         else if (cause == ProductionHasJobType.ProductionNotStarted)
             bus.Publish(new ShowIngameInfoMessage(this, typeof(RepairIngameInfo), Owner, true, null));
         else

@@ -58,7 +58,7 @@ public class NewEpochUnlockedNotifcationData : PlainNotificationData
     public NewEpochUnlockedNotifcationData(IStoryTaskManager storyTaskManager)
     {
         StoryTaskManager = storyTaskManager;
-        var epochs = storyTaskManager.GetEpochs() ?? [];
+        var epochs = storyTaskManager.GetEpochs();
         var active = epochs.FindIndex(epoch => epoch.IsUnderWay);
         StoryTask = epochs.ElementAtOrDefault(active);
         StoryTaskPrevious = epochs.ElementAtOrDefault(active - 1);

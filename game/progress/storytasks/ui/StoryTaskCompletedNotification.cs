@@ -1,5 +1,7 @@
 using Engine;
 using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.Park;
 using Tuppets.Ui;
 
 namespace Tuppets.Progress;
@@ -32,8 +34,8 @@ public class StoryTaskCompletedNotification : RewardsNotification<StoryTaskCompl
         // The next quest and the next level are no things to show.
         var presents = template?.Rewards?.Where(reward => reward.Type is not (RewardType.StoryTask or RewardType.EvoLevel or RewardType.TimeChallenge or RewardType.NoReward));
         // Nor is the plan of a house that comes along with it.
-        var houses = presents?.Select(reward => reward.Param("building_id")).OfType<string>().ToHashSet() ?? [];
-        presents = presents?.Where(reward => reward.Type != RewardType.UnlockObject || !houses.Contains(reward.Param("object_id").Replace("construction", "building")));
+        var plans = presents?.Select(reward => reward.Param("building_id")).Where(id => id.Length > 0).Select(ServiceLocator.Get<IFactoryManager>().GetPlanIdForTemplateId).ToHashSet() ?? [];
+        presents = presents?.Where(reward => reward.Type != RewardType.UnlockObject || !plans.Contains(reward.Param("object_id")));
         Rewards.SetActive(ShowGiven(Rewards, presents));
         DoneText.Text = template?.DescriptionDone ?? "";
         if (template is null || Things.Copy(CompletedTaskPrefab, CompletedStoryTasks).Get<StoryTaskCompletedViewModel>() is not { } entry)

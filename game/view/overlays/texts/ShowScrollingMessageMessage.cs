@@ -59,6 +59,12 @@ public class ShowScrollingMessageMessage(
     {
     }
 
+    /// <summary>Over an object, or somebody.</summary>
+    public ShowScrollingMessageMessage(object sender, string text, Color color, GameEntity place)
+        : this(sender, text, color, place.Spatial.CenterCell, Vector2.Zero, null)
+    {
+    }
+
     public object Sender => sender;
 
     public Color StartColor => startColor;
