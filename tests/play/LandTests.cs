@@ -45,6 +45,8 @@ public sealed class LandTests
         Assert.True(park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.MATERIAL_SUPPLIER).Count() > suppliers);
         Assert.Contains(
             park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS), entity => entity.GetModule<ExtensionBuildingDataProvider>()?.Data.extension_id == "Level03");
+        Assert.Equal(3, game.Things("rabbit").Length);
+        Assert.All(game.Things("rabbit"), rabbit => Assert.Equal("Level02", territory.GetDefContainingPosition(rabbit.Spatial.Cell.X, rabbit.Spatial.Cell.Y).Id));
         game.AssertBothSidesAgree();
     }
 }

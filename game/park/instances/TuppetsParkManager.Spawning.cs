@@ -115,9 +115,15 @@ public partial class TuppetsParkManager
         {
             yield return levelLoader.Load(response.ExtensionId);
         }
+        while (session == Session && IsAway())
+        {
+            yield return null;
+        }
         var factories = ServiceLocator.Get<IFactoryManager>();
         if (session == Session)
         {
+            // Animals look for room elsewhere when their own ground is closed.
+            ServiceLocator.Get<IExtensionManager>().SetPark(ParkData!);
             yield return SpawnObjects([.. response.GetAllObjectsPackageWise().SelectMany(package => package)], factories, IsAway);
         }
         while (session == Session && IsAway())
