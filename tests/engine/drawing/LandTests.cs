@@ -95,6 +95,14 @@ public sealed class LandTests : IDisposable
             Assert.Equal(0, plan.Tone(new Vector2(x, 30)).Main.Y, 0.01f);
     }
 
+    [Fact]
+    public void No_border_between_two_grounds_is_straight()
+    {
+        var plan = Plan("""<land><tone name="red" main="#ff0000" sunny="Sand" deep="Sand"/><ground tone="red" area="-40 -20 60 120" soft="4"/></land>""");
+        var border = Enumerable.Range(20, 40).Select(y => Enumerable.Range(20, 200).First(x => plan.Tone(new Vector2(x / 4f, y)).Main.X < 0.8f) / 4f).ToArray();
+        Assert.InRange(border.Max() - border.Min(), 3, 14);
+    }
+
     [Theory]
     [InlineData("""<hill along="24 -40 18.5, 25 0 20, 24 42 18"/>""")]
     [InlineData("""<hill along="30 8 9" steps="1"/><hill along="37 8 6" on="1" steps="2"/><river along="20 2 1, 46 12 2"/>""")]
