@@ -141,6 +141,16 @@ public sealed class LandTests : IDisposable
     }
 
     [Fact]
+    public void Ground_behind_a_cliff_or_a_tall_thing_is_hidden_from_the_camera()
+    {
+        _test.Write("Land/hidden.land", """<land><hill along="20 20 5" steps="1" rough="0"/><thing model="Models/stone" at="40.5 20.5" size="3"/></land>""");
+        var survey = new LandSurvey([_test.World.Assets.Load<LandFile>("Land/hidden")!]);
+        (int X, int Y)[] cells = [(20, 12), (20, 14), (20, 27), (40, 18), (40, 14), (40, 23)];
+        var models = new Dictionary<string, Model> { ["Models/stone"] = _test.World.Assets.Load<Model>("Models/stone")! };
+        Assert.Equal([(20, 14), (40, 18)], survey.FindHidden(cells, models, 42));
+    }
+
+    [Fact]
     public void A_wrong_word_is_reported_with_its_line()
     {
         _test.Write("Land/odd.land", "<land>\n  <river along=\"1 2\"/>\n</land>");
