@@ -73,7 +73,7 @@ public sealed class ParksFileTests : IDisposable
             Assert.Equal(0, database.Number("SELECT count(*) FROM sessions WHERE id = '5e551017'"));
         }
         if (!OperatingSystem.IsWindows())
-            Assert.All([Parks, Parks + ".copy"], file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
+            Assert.Equal((UnixFileMode.UserRead | UnixFileMode.UserWrite, UnixFileMode.UserRead | UnixFileMode.UserWrite), (File.GetUnixFileMode(Parks), File.GetUnixFileMode(Parks + ".copy")));
     }
 
     [Fact]
