@@ -119,6 +119,26 @@ public sealed class AssignmentTests
     }
 
     [Fact]
+    public void An_order_is_not_dropped_for_a_cheer()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, home: Family.Hut));
+        game.Send(0, "firtree");
+        game.Skip(TimeSpan.FromHours(2));
+        game.Collect("firtree");
+        var villager = Send(game, 0, "berrybush#4");
+        Assert.True(villager.Employee.Experience.Current > 0);
+        game.Until("it has arrived", () => !villager.WalkingToAssignment);
+        Assert.True(villager.IsWorking);
+
+        var second = Send(game, 1, "berrybush#3");
+        game.Wait(0.5f);
+        new ChangeEmployeePartsCommand(second.Employee, second.Owner).Execute();
+        game.Until("the second has arrived", () => !second.WalkingToAssignment);
+        Assert.True(second.IsWorking);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void The_place_or_the_villager_may_go_on_the_way()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());
