@@ -4,6 +4,7 @@ using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Ui;
 using Tuppets.View;
+using Tuppets.Villagers;
 
 namespace Tuppets.Animals;
 
@@ -13,6 +14,7 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
     private static readonly string[] _sounds = ["ok_01", "ok_02", "ok_03"];
 
     private ParticleVisualEffect? _selection;
+
 
     public override void OnClicked(Cell cell) => PlaySound();
 
@@ -29,6 +31,13 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
         else if (entity.GetModule<IHostsEntities>() is { } host)
         {
             MoveInto(host);
+        }
+        else if (EmployeeDataProvider.CurrentSelected is { IsAssigned: false } villager)
+        {
+            // His card still asks where he is to go.
+            var input = ServiceLocator.Get<IInputManager>();
+            input.StartInputMode(new EmployeeAssignmentInputMode(villager, input, Bus));
+            input.InjectEntitySelected(entity);
         }
     }
 
