@@ -38,7 +38,7 @@ public partial class UpgradeModule
     }
 
     /// <summary>Each hour that has begun costs the same.</summary>
-    public void AccelerateUpgrade()
+    public void AccelerateUpgrade(Action? onPaid = null)
     {
         if (GetCurrentUpgrade() is not { Started: true } upgrade)
             return;
@@ -76,7 +76,8 @@ public partial class UpgradeModule
 
     private void _AbortUpgrade(VOUpgrade upgrade)
     {
-        if (!IsCurrent(upgrade))
+        // What gets done behind the question stays.
+        if (!IsCurrent(upgrade) || IsFinished)
             return;
         new AbortUpgradeCommand(this, upgrade).Execute();
         RemovePanel();

@@ -108,15 +108,17 @@ public sealed class UpgradeTests
         game.AssertBothSidesAgree();
     }
 
-    [Fact]
-    public void A_stage_that_ends_behind_a_question_is_not_paid_for()
+    [Theory]
+    [InlineData("FinishButton")]
+    [InlineData("CancelButton")]
+    public void A_stage_that_ends_behind_a_question_is_neither_paid_for_nor_torn_down(string button)
     {
         using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Goods(Wood, 25).Goods(Stone, 25).Crystals(9));
         Choose(game, Circle);
         game.Tap("UpgradeIngameInfo/StartButton");
         game.Staff(Circle, 0);
         game.Tap(Circle);
-        game.Tap("UpgradeIngameInfo/FinishButton");
+        game.Tap("UpgradeIngameInfo/" + button);
         game.Skip(TimeSpan.FromMinutes(20));
         game.Tap("PopupButton");
         game.TapPinOver(Circle, FinishPin);

@@ -72,6 +72,24 @@ public sealed class ResearchTests
         game.AssertBothSidesAgree();
     }
 
+    [Fact]
+    public void An_idea_that_is_done_behind_the_question_stays()
+    {
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Wood, 6).Goods(Stone, 6));
+        game.Tap("research");
+        game.Tap(Storing + "/StartButton");
+        game.Wait(1);
+        game.Staff(Circle, 0);
+        game.Tap(Circle);
+        game.Tap("ResearchIngameInfo/CloseButton");
+        game.UntilPopup();
+        game.Hurry(game.ResearchSlot().CompletionTime!.GetRemainingSeconds() + 1);
+        game.Tap("PopupButton");
+        game.TakeResult(Circle);
+        Assert.True(game.Get<IResearchManager>().IsResearchFinished(Storing));
+        game.AssertBothSidesAgree();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
