@@ -38,6 +38,7 @@ public partial class UpgradeModule
     }
 
     /// <summary>Each hour that has begun costs the same.</summary>
+    /// <param name="onPaid">For the view that has asked.</param>
     public void AccelerateUpgrade(Action? onPaid = null)
     {
         if (GetCurrentUpgrade() is not { Started: true } upgrade)
@@ -48,6 +49,7 @@ public partial class UpgradeModule
         {
             RemovePanel();
             _messageBus.Publish(new UpgradeChangedMessage(this));
+            onPaid?.Invoke();
         });
     }
 

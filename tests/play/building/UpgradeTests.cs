@@ -127,6 +127,24 @@ public sealed class UpgradeTests
     }
 
     [Fact]
+    public void The_card_of_a_running_stage_lacks_nothing_and_closes_once_the_rest_is_bought()
+    {
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Goods(Wood, 25).Goods(Stone, 25).Crystals(9));
+        Choose(game, Circle);
+        game.Tap("UpgradeIngameInfo/StartButton");
+        game.Staff(Circle, 0);
+        Lead(game, Circle, 1);
+        var card = Cards(game).Single(card => card.UpgradeInfo!.Upgrading);
+        Assert.All(card.PagedListConfig!.Tiles, tile => Assert.Equal(("25x", false), (tile.Count!.Text, tile.InvalidBackground!.Object.ActiveSelf)));
+        game.Tap(card.AccelerateButton!);
+        game.UntilPopup();
+        game.Tap("PopupButton");
+        game.Until("the window is closed", () => game.World.Scenes.Find<BaseWindow>() == null, 2);
+        game.TapPinOver(Circle, FinishPin);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void The_cards_tell_what_keeps_a_stage_closed()
     {
         using var game = PlayedGame.Start(park => park.Level(9).NoQuests());
