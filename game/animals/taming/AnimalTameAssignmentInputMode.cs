@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Tutorial;
 using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -15,6 +17,9 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
 
     private ParticleVisualEffect? _selection;
 
+    // The pens may lie out of sight, and their arrows with them.
+    protected override HintConfig? Hint =>
+        new("animal_pen", Loca.Get("hint_animal_pen"), TameModule.PenIcon, false, HintPriority.Normal, 0, HintManager.RenderTypes.Arbitrarily, false);
 
     public override void OnClicked(Cell cell) => PlaySound();
 
