@@ -68,6 +68,7 @@ public static class Program
     private static FileStream Claim(string folder)
     {
         Directory.CreateDirectory(folder);
+        OwnerOnly.Keep(folder);
         return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
 
@@ -100,8 +101,8 @@ public static class Program
                 return 1;
         }
         TellAddresses(world, options, server);
-        // Without an account this is the only key to the park, and the files that hold it may be lost while the park is not.
-        if (UniqueIdentifier.Identifier.Length == 0 && server?.ReplaceLostIdentity() is { } identity)
+        // Without an account this is the only key to the park. The files that hold it may be lost while the park is not, or belong to another park.
+        if (server?.ReplaceLostIdentity(UniqueIdentifier.Identifier) is { } identity)
             UniqueIdentifier.Identifier = identity;
         if (options.HasPracticeStore)
             world.System<Purchasing>().Store = new Shop.PracticeStore(world);
@@ -188,6 +189,7 @@ public static class Program
     // The game finds the server that runs now, not the one its built-in settings name.
     private static void TellAddresses(World world, Options options, ServerHost? server)
     {
+        world.System<ConfigOverrides>().Server = options.Endpoint.Length == 0 ? "" : new Uri(options.Endpoint).Authority;
         var values = world.System<ConfigOverrides>().Values;
         values["remote/endpoint"] = server?.Endpoint ?? options.Endpoint;
         values["portal/endpoint"] = server?.PortalEndpoint ?? new Uri(new Uri(options.Endpoint), ServerHost.PortalPath).AbsoluteUri;

@@ -79,8 +79,8 @@ public sealed class ServerHost : IDisposable
         return true;
     });
 
-    /// <summary>For the program that holds both game and server: the key to the only village, when the game has none any more.</summary>
-    public string? ReplaceLostIdentity() => _backend.Work(call => new Accounts(call).ReplaceLostIdentity());
+    /// <summary>For the program that holds both game and server: a key to the village played last, when that of the game fits none.</summary>
+    public string? ReplaceLostIdentity(string identity) => _backend.Work(call => new Accounts(call).ReplaceLostIdentity(identity));
 
     public void Dispose()
     {

@@ -117,6 +117,19 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_without_an_end_is_a_fault_of_the_network()
+    {
+        using var world = MakeWorld();
+        var endless = new Endless();
+        world.System<Web>().UseHandler(new Fake(_ => Task.FromResult(new HttpResponseMessage { Content = new StreamContent(endless) })));
+        var request = world.System<Web>().Get("http://localhost/endless");
+        Assert.True(world.System<Web>().AwaitAnswers(TimeSpan.FromSeconds(60)));
+        world.Step(0.1f);
+        Assert.True(request is { IsDone: true, IsNetworkError: true, Bytes: [] });
+        Assert.InRange(endless.Sent, 1, 1 << 28);
+    }
+
+    [Fact]
     public void A_bundle_is_fetched_once_for_each_version_and_again_when_the_kept_one_is_damaged()
     {
         using var zip = new MemoryStream();
@@ -152,6 +165,19 @@ public sealed class StorageTests : IDisposable
     }
 
     private World MakeWorld() => new(new WorldSettings { DataFolder = _folder });
+
+    private sealed class Endless : MemoryStream
+    {
+        public long Sent { get; private set; }
+
+        public override int Read(Span<byte> buffer)
+        {
+            Sent += buffer.Length;
+            return buffer.Length;
+        }
+
+        public override ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancellationToken = default) => new(Read(buffer.Span));
+    }
 
     private sealed class Fake(Func<CancellationToken, Task<HttpResponseMessage>> answer) : HttpMessageHandler
     {
