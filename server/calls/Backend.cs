@@ -62,7 +62,8 @@ public sealed class Backend : IDisposable
                 var result = MethodTable.Run(call, source, method, parameters);
                 call.Save();
                 var reply = new Reply(Envelope(id, null, result), call.NewSession);
-                if (_database.Changes != changes)
+                // A login that is sent again is done again: the key to the session that it opened is kept nowhere.
+                if (_database.Changes != changes && call.NewSession == null)
                     stored.Keep(session, id, mark, reply);
                 return reply;
             }, session);
@@ -110,7 +111,7 @@ public sealed class Backend : IDisposable
     public void Dispose()
     {
         lock (_one)
-            _database.Dispose();
+            ParksFile.Close(_database, _settings.DatabaseFile);
     }
 
     private void TakeBack()
