@@ -47,8 +47,9 @@ public static class Workers
             return;
         }
         // The game's clock is ahead by as long as the assignment took to get here; the time worked tells where it stands.
-        // It is rounded, so one who left in the last second would seem to be done, but for the bonus: nothing is left of that.
-        var done = bonus != 0 && place.IsDoneAt(Math.Max(player.Call.Now, (double)villager["assigned_time"]! + Worked(player.Call, villager, seconds)));
+        // But this may get here after the end of the work that he left before it. Then he took his share of the bonus with him; after the end it stays.
+        var leftEarly = bonus == 0 || bonus < (float?)place.State["work_bonus"];
+        var done = !leftEarly && place.IsDoneAt(Math.Max(player.Call.Now, (double)villager["assigned_time"]! + Worked(player.Call, villager, seconds)));
         // Not counting them would stretch the delay of each who leaves onto those who stay, beyond all tolerance.
         var unseen = Math.Max(0, Worked(player.Call, villager, seconds) - (player.Call.Now - (long)villager["assigned_time"]!));
         Release(player, villager, place, seconds, done);
@@ -68,11 +69,18 @@ public static class Workers
     public static void Finish(Player player, Workplace place, IEnumerable<WorkTime>? times)
     {
         Due.Check(player.Call, place.State[place.TimeKey]);
-        ReleaseAll(player, place, times, true);
+        ReleaseAll(player, place, SecondsOf(times), true);
     }
 
     /// <summary>Everybody leaves because the work is given up.</summary>
-    public static void ReleaseAll(Player player, Workplace place, IEnumerable<WorkTime>? times) => ReleaseAll(player, place, times, place.IsDoneAt(player.Call.Now));
+    public static void ReleaseAll(Player player, Workplace place, IEnumerable<WorkTime>? times)
+    {
+        // This may get here after the end of work that was given up before it. The time worked tells, give or take a second;
+        // on average, since those who came first began before the server heard of them.
+        var seconds = SecondsOf(times);
+        var left = At(player, place).Select(villager => (double)villager["assigned_time"]! + Worked(player.Call, villager, SecondsOf(villager, seconds))).DefaultIfEmpty().Average();
+        ReleaseAll(player, place, seconds, place.IsDoneAt(left + 1));
+    }
 
     /// <summary>Something leaves the park: nobody works at it or at one of its slots any more.</summary>
     public static void Dismiss(Player player, JObject record)
@@ -93,12 +101,16 @@ public static class Workers
         }
     }
 
-    private static void ReleaseAll(Player player, Workplace place, IEnumerable<WorkTime>? times, bool done)
+    private static void ReleaseAll(Player player, Workplace place, Dictionary<string, float> seconds, bool done)
     {
-        var seconds = (times ?? []).GroupBy(time => time.employee_id).ToDictionary(time => time.Key, time => time.First().work_time);
         foreach (var villager in At(player, place))
-            Release(player, villager, place, seconds.GetValueOrDefault((string)villager["_id"]!), done);
+            Release(player, villager, place, SecondsOf(villager, seconds), done);
     }
+
+    private static Dictionary<string, float> SecondsOf(IEnumerable<WorkTime>? times) =>
+        (times ?? []).GroupBy(time => time.employee_id).ToDictionary(time => time.Key, time => time.First().work_time);
+
+    private static float SecondsOf(JObject villager, Dictionary<string, float> seconds) => seconds.GetValueOrDefault((string)villager["_id"]!);
 
     private static void Release(Player player, JObject villager, Workplace place, float seconds, bool done)
     {

@@ -46,6 +46,37 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_cannot_be_read_is_left_alone_and_what_makes_no_sense_is_kept_beside_the_new_file()
+    {
+        using (var world = MakeWorld())
+        {
+            world.System<Preferences>().Set("count", 7);
+            world.System<ProtectedStore>().Set("login", "mammoth-soup");
+            world.Step(0);
+        }
+        foreach (var name in new[] { "preferences.json", "secrets", "secrets.key" })
+        {
+            var file = Path.Combine(_folder, name);
+            var old = File.ReadAllBytes(file);
+            using (File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+                Play();
+            Assert.Equal(old, File.ReadAllBytes(file));
+            File.WriteAllText(file, "nonsense");
+            Play();
+            Assert.Equal("nonsense", File.ReadAllText(file + ".damaged"));
+        }
+
+        void Play()
+        {
+            using var world = MakeWorld();
+            world.System<Preferences>().Set("count", 8);
+            world.System<ProtectedStore>().Set("login", "new");
+            world.Step(0);
+            Assert.Equal((8, "new"), (world.System<Preferences>().GetInt("count"), world.System<ProtectedStore>().Get("login")));
+        }
+    }
+
+    [Fact]
     public void What_cannot_be_written_is_a_warning_and_not_the_end()
     {
         Directory.CreateDirectory(Path.Combine(_folder, "preferences.json", "in the way"));
@@ -56,6 +87,15 @@ public sealed class StorageTests : IDisposable
         world.Step(0);
         Assert.Equal([LogKind.Warning], lines);
         Assert.Equal(7, world.System<Preferences>().GetInt("count"));
+    }
+
+    [Fact]
+    public void Only_other_machines_are_asked_through_a_proxy()
+    {
+        var proxy = new ProxyForOthers(new WebProxy("http://proxy:3128"));
+        foreach (var here in new[] { "http://127.0.0.1:8421/game", "http://localhost/", "http://[::1]/" })
+            Assert.True(proxy.IsBypassed(new Uri(here)) && proxy.GetProxy(new Uri(here)) is null);
+        Assert.Equal("proxy", proxy.GetProxy(new Uri("https://village.example/"))!.Host);
     }
 
     [Fact]
