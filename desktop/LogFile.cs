@@ -8,17 +8,30 @@ internal sealed class LogFile : IDisposable
 {
     private const int LongestLine = 240;
 
-    private readonly StreamWriter _file;
+    // Whatever goes wrong in every frame must not fill the disk. Together with the old file it takes twice that.
+    private const long LargestFile = 20_000_000;
+
+    private readonly string _path;
     private readonly bool _isVerbose;
+    private readonly object _one = new();
+    private StreamWriter _file;
 
     public LogFile(string path, bool isVerbose)
     {
-        _isVerbose = isVerbose;
-        _file = Open(path);
+        (_path, _isVerbose) = (path, isVerbose);
+        _file = Open();
     }
 
     // The server writes from threads of its own.
-    public void Write(string text) => Try(() => _file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {text}"));
+    public void Write(string text) => Try(() =>
+    {
+        if (_file.BaseStream is { CanSeek: true, Position: > LargestFile })
+        {
+            _file.Dispose();
+            _file = Open();
+        }
+        _file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {text}");
+    });
 
     public void Write(string text, string stack, LogKind kind)
     {
@@ -29,16 +42,16 @@ internal sealed class LogFile : IDisposable
             Console.Error.WriteLine(text);
     }
 
-    public void Dispose() => Try(_file.Dispose);
+    public void Dispose() => Try(() => _file.Dispose());
 
     // Another program may hold the old one.
-    private static StreamWriter Open(string path)
+    private StreamWriter Open()
     {
         try
         {
-            if (File.Exists(path))
-                File.Move(path, path + ".old", true);
-            return new StreamWriter(path) { AutoFlush = true };
+            if (File.Exists(_path))
+                File.Move(_path, _path + ".old", true);
+            return new StreamWriter(_path) { AutoFlush = true };
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -50,7 +63,7 @@ internal sealed class LogFile : IDisposable
     // A full disk is no reason to end the game.
     private void Try(Action action)
     {
-        lock (_file)
+        lock (_one)
         {
             try
             {

@@ -21,9 +21,11 @@ public static class Program
     /// <summary>Begins the line that tells after how many seconds the player could enter the park.</summary>
     public const string StartButton = "Start button after ";
 
-    private const string Icon = "Atlas/Cards/constructions/construction_campfire.png";
     private const int UsualPort = 8421;
     private const float LongestFarewell = 3;
+
+    // What Windows, Linux and macOS answer when another program has the file.
+    private static readonly int[] HeldByAnother = [unchecked((int)0x80070020), 11, 35];
 
     public static int Main(string[] words)
     {
@@ -43,23 +45,19 @@ public static class Program
             Console.Error.WriteLine($"{fault.Message}\n{Options.Help}");
             return 2;
         }
-        FileStream? claim;
+        FileStream claim;
         try
         {
-            Directory.CreateDirectory(options.DataFolder);
             claim = Claim(options.DataFolder);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"{fault.Message} Another folder for parks and settings can be given with --data FOLDER.");
+            Notice.ShowAlone(options, Array.IndexOf(HeldByAnother, fault.HResult) >= 0
+                ? "Tuppets is running already. For a second village beside it, start with --data FOLDER."
+                : $"The village can't be kept in {options.DataFolder}: {fault.Message}\nAnother folder can be given with --data FOLDER.");
             return 1;
         }
         using var claimed = claim;
-        if (claim is null)
-        {
-            Console.Error.WriteLine("Tuppets is running already. For a second village beside it, start with --data FOLDER.");
-            return 1;
-        }
         // What the last start had to compile is compiled ahead on another core.
         ProfileOptimization.SetProfileRoot(options.DataFolder);
         ProfileOptimization.StartProfile("start.profile");
@@ -67,17 +65,11 @@ public static class Program
     }
 
     // Two games in one folder would overwrite each other's park, settings and log. The system lets go of the file however the program ends.
-    private static FileStream? Claim(string folder)
+    private static FileStream Claim(string folder)
     {
-        var path = Path.Combine(folder, "in-use");
-        try
-        {
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException) when (File.Exists(path))
-        {
-            return null;
-        }
+        Directory.CreateDirectory(folder);
+        OwnerOnly.Keep(folder);
+        return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
 
     private static int Run(Options options)
@@ -99,18 +91,18 @@ public static class Program
         });
         world.Log.Written += log.Write;
         using var ahead = new ReadAhead(world.Assets, Path.Combine(options.DataFolder, "start.assets"));
-        using var window = new Window(world, new WindowSettings { Title = "Tuppets", IsFullScreen = options.IsFullScreen, Icon = ReadIcon() });
+        using var window = new Window(world, Notice.Frame(options.IsFullScreen));
         var (started, notice) = starting.GetAwaiter().GetResult();
         using var server = host = started;
         if (notice != null)
         {
             log.Write(notice);
-            if (!Notice.Show(world, window, notice, options.Picture) || server == null)
+            if (!Notice.Show(world, window, "The saved game", notice, options.Picture) || server == null)
                 return 1;
         }
         TellAddresses(world, options, server);
-        // Without an account this is the only key to the park, and the files that hold it may be lost while the park is not.
-        if (UniqueIdentifier.Identifier.Length == 0 && server?.ReplaceLostIdentity() is { } identity)
+        // Without an account this is the only key to the park. The files that hold it may be lost while the park is not, or belong to another park.
+        if (server?.ReplaceLostIdentity(UniqueIdentifier.Identifier) is { } identity)
             UniqueIdentifier.Identifier = identity;
         if (options.HasPracticeStore)
             world.System<Purchasing>().Store = new Shop.PracticeStore(world);
@@ -149,8 +141,6 @@ public static class Program
         }
     }
 
-    private static byte[]? ReadIcon() => Path.Combine(Folders.Resources, Icon) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null;
-
     private static double SecondsSinceStart()
     {
         using var process = Process.GetCurrentProcess();
@@ -179,7 +169,7 @@ public static class Program
             var (server, later) = StartServer(options, log, 0);
             return (server, later ?? notice);
         }
-        catch (StorageFault fault)
+        catch (Exception fault) when (fault is StorageFault or IOException or UnauthorizedAccessException)
         {
             return (null, fault.Message);
         }
@@ -190,7 +180,7 @@ public static class Program
     {
         _ = Task.Run(async () =>
         {
-            using var client = new HttpClient();
+            using var client = new HttpClient(new SocketsHttpHandler { UseProxy = false });
             using var answer = await client.PostAsync(server.Address, new ByteArrayContent([]));
         });
         return server;
@@ -199,6 +189,7 @@ public static class Program
     // The game finds the server that runs now, not the one its built-in settings name.
     private static void TellAddresses(World world, Options options, ServerHost? server)
     {
+        world.System<ConfigOverrides>().Server = options.Endpoint.Length == 0 ? "" : new Uri(options.Endpoint).Authority;
         var values = world.System<ConfigOverrides>().Values;
         values["remote/endpoint"] = server?.Endpoint ?? options.Endpoint;
         values["portal/endpoint"] = server?.PortalEndpoint ?? new Uri(new Uri(options.Endpoint), ServerHost.PortalPath).AbsoluteUri;

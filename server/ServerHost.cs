@@ -1,6 +1,7 @@
 using System.IO;
 using System.IO.Compression;
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 using System.Threading;
 using Microsoft.AspNetCore.Builder;
@@ -45,9 +46,12 @@ public sealed class ServerHost : IDisposable
         {
             _web.StartAsync().GetAwaiter().GetResult();
         }
-        catch
+        catch (Exception fault)
         {
             Dispose();
+            // The system keeps some ports for itself, and says so in another way than for one that is in use.
+            if (fault is SocketException)
+                throw new IOException($"Port {settings.Port} can't be used: {fault.Message}", fault);
             throw;
         }
         Address = _web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
@@ -75,8 +79,8 @@ public sealed class ServerHost : IDisposable
         return true;
     });
 
-    /// <summary>For the program that holds both game and server: the key to the only village, when the game has none any more.</summary>
-    public string? ReplaceLostIdentity() => _backend.Work(call => new Accounts(call).ReplaceLostIdentity());
+    /// <summary>For the program that holds both game and server: a key to the village played last, when that of the game fits none.</summary>
+    public string? ReplaceLostIdentity(string identity) => _backend.Work(call => new Accounts(call).ReplaceLostIdentity(identity));
 
     public void Dispose()
     {

@@ -113,7 +113,7 @@ public sealed class Bakery(ContentFolders folders, IReadOnlyList<IBaker> bakers)
             if (files.Count == 0)
                 throw new FaultException(new("content/" + source, 0, 0, $"\"{bake.Name}\" is made from this, but it isn't there."));
             foreach (string file in files)
-                all.AppendLine(HashOfFile(file));
+                all.Append(HashOfFile(file)).Append('\n');
         }
         return Short(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())));
     }

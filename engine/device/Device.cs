@@ -3,6 +3,7 @@ using System.Globalization;
 using System.IO;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Engine;
 
@@ -94,10 +95,12 @@ public sealed class Device : WorldSystem
         if (World.Settings.DataFolder.Length == 0)
             return "0123456789abcdef0123456789abcdef";
         var file = Path.Combine(World.Settings.DataFolder, "device");
-        if (File.Exists(file) && File.ReadAllText(file) is { Length: 32 } known)
-            return known;
+        var isReadable = SafeFile.TryRead(file, out var bytes);
+        if (bytes.Length == 32)
+            return Encoding.ASCII.GetString(bytes);
         var id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
-        SafeFile.Write(file, System.Text.Encoding.ASCII.GetBytes(id), isPrivate: true);
+        if (isReadable)
+            SafeFile.Write(file, Encoding.ASCII.GetBytes(id), isPrivate: true);
         return id;
     }
 }

@@ -80,6 +80,13 @@ public sealed class Screen : WorldSystem
             NoteSize(width, height);
     }
 
+    /// <summary>A window grows to the edges of its display, or goes back to the place and size that it had.</summary>
+    public void SetFullScreen(bool isFull)
+    {
+        IsFullScreen = isFull;
+        _window?.Fill(isFull);
+    }
+
     /// <summary>Saves what is shown at the end of this frame as a PNG file.</summary>
     public void SavePicture(string path) => _window?.SavePicture(path);
 

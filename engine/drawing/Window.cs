@@ -15,6 +15,11 @@ public sealed class WindowSettings
 
     /// <summary>A PNG file for the title bar, or none.</summary>
     public byte[]? Icon { get; init; }
+
+    /// <summary>Hears why no window can be opened. The program ends then, whatever this does: the graphics library doesn't survive it.</summary>
+#pragma warning disable RS0030 // There is no other place to say it.
+    public Action<string> Refused { get; init; } = Console.Error.WriteLine;
+#pragma warning restore RS0030
 }
 
 /// <summary>The window on the desktop, and the loop that steps its world.</summary>
@@ -32,17 +37,15 @@ public sealed class Window : IDisposable
     private readonly List<string> _pictures = [];
     private bool _isGivenUp;
     private double _last;
+    private double _drawn;
 
     public Window(World world, WindowSettings settings)
     {
         _world = world;
         _screen = world.System<Screen>();
         Heap.KeepMemory();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
-        Raylib.InitWindow(_screen.Width, _screen.Height, settings.Title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window can be opened: there is no screen or no graphics driver.");
+        WindowOpening.Open(world, settings);
         Raylib.SetWindowMinSize(640, 360);
         Raylib.SetExitKey(KeyboardKey.Null);
         FrameLimit = settings.FrameLimit;
@@ -51,11 +54,11 @@ public sealed class Window : IDisposable
         _screen.Attach(this);
         world.System<InputState>().Filling += FillInput;
         var device = world.System<Device>();
-        device.FullScreenWith = full => _screen.SetSize(_screen.Width, _screen.Height, full);
+        device.FullScreenWith = _screen.SetFullScreen;
         device.QuitAsked += Close;
         (device.ScreenWidth, device.ScreenHeight) = (Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));
         if (settings.IsFullScreen)
-            _screen.SetSize(_screen.Width, _screen.Height, true);
+            _screen.SetFullScreen(true);
         _screen.NoteSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         _last = Raylib.GetTime();
     }
@@ -120,11 +123,20 @@ public sealed class Window : IDisposable
 
     internal void Change(int width, int height, bool isFullScreen)
     {
-        // The desktop keeps its own resolution: the window grows to its edges.
-        if (isFullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
-            Raylib.ToggleBorderlessWindowed();
+        Fill(isFullScreen);
         if (!isFullScreen)
             Raylib.SetWindowSize(width, height);
+        _screen.NoteSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    internal void Fill(bool isFullScreen)
+    {
+        if (isFullScreen == Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
+            return;
+        // The desktop keeps its own resolution: the window grows to its edges.
+        Raylib.ToggleBorderlessWindowed();
+        // The library also puts it above all others, and it would hide whatever the player changes to.
+        Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
         _screen.NoteSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
@@ -166,14 +178,23 @@ public sealed class Window : IDisposable
 
     private void Draw(float? seconds, int frameLimit)
     {
-        Raylib.SetTargetFPS(frameLimit);
         Raylib.BeginDrawing();
         StepWorld(seconds, isDrawn: true);
         Rlgl.DrawRenderBatchActive();
         foreach (var path in _pictures)
             Save(path);
         _pictures.Clear();
-        Raylib.EndDrawing();
+        EndDrawing(frameLimit);
+    }
+
+    // As the library does it, without its key F12, which writes a picture into whatever folder the game was started from.
+    private void EndDrawing(int frameLimit)
+    {
+        Raylib.SwapScreenBuffer();
+        if (frameLimit > 0 && _drawn + (1.0 / frameLimit) - Raylib.GetTime() is > 0 and var left)
+            Raylib.WaitTime(left);
+        _drawn = Raylib.GetTime();
+        Raylib.PollInputEvents();
     }
 
     private void StepWorld(float? seconds, bool isDrawn)

@@ -10,20 +10,24 @@ public sealed class Preferences : WorldSystem
 {
     private Dictionary<string, string> _values = [];
     private bool _isChanged;
+    private bool _isKept;
 
     private string File => Path.Combine(World.Settings.DataFolder, "preferences.json");
 
     public override void Begin()
     {
-        if (World.Settings.DataFolder.Length == 0 || !System.IO.File.Exists(File))
+        if (World.Settings.DataFolder.Length == 0)
+            return;
+        _isKept = SafeFile.TryRead(File, out var bytes);
+        if (bytes.Length == 0)
             return;
         try
         {
-            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(System.IO.File.ReadAllBytes(File)) ?? [];
+            _values = JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? [];
         }
         catch (JsonException fault)
         {
-            World.Log.Warn($"The preferences were damaged and start anew: {fault.Message}");
+            _isKept = SafeFile.SetAside(File, fault.Message);
         }
     }
 
@@ -57,7 +61,7 @@ public sealed class Preferences : WorldSystem
     /// <summary>Writes at once; without it changes are written at the end of the frame.</summary>
     public void Save()
     {
-        if (!_isChanged || World.Settings.DataFolder.Length == 0)
+        if (!_isChanged || !_isKept)
             return;
         _isChanged = false;
         SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(_values));

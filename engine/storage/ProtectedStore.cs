@@ -8,11 +8,13 @@ namespace Engine;
 /// <summary>Secrets of the player: encrypted with a key of this installation, in files that only the user can read.</summary>
 public sealed class ProtectedStore : WorldSystem
 {
+    private const int KeySize = 32;
     private const int NonceSize = 12;
     private const int TagSize = 16;
 
     private Dictionary<string, string> _values = [];
     private byte[] _key = [];
+    private bool _isKept;
 
     private string Folder => World.Settings.DataFolder;
 
@@ -23,15 +25,17 @@ public sealed class ProtectedStore : WorldSystem
         if (Folder.Length == 0)
             return;
         var keyFile = Path.Combine(Folder, "secrets.key");
-        if (File.Exists(keyFile))
-            _key = File.ReadAllBytes(keyFile);
-        if (_key.Length != 32)
+        if (!SafeFile.TryRead(keyFile, out _key) || !SafeFile.TryRead(StoreFile, out var secrets))
+            return;
+        _isKept = true;
+        if (_key.Length != KeySize)
         {
-            _key = RandomNumberGenerator.GetBytes(32);
-            SafeFile.Write(keyFile, _key, isPrivate: true);
+            _isKept = _key.Length == 0 || SafeFile.SetAside(keyFile, "no key is that long");
+            _key = RandomNumberGenerator.GetBytes(KeySize);
+            _isKept = _isKept && SafeFile.Write(keyFile, _key, isPrivate: true);
         }
-        if (File.Exists(StoreFile))
-            Read();
+        if (secrets.Length > 0)
+            Read(secrets);
     }
 
     public bool Has(string key) => _values.ContainsKey(key);
@@ -52,11 +56,10 @@ public sealed class ProtectedStore : WorldSystem
             Write();
     }
 
-    private void Read()
+    private void Read(byte[] file)
     {
         try
         {
-            var file = File.ReadAllBytes(StoreFile);
             var plain = new byte[file.Length - NonceSize - TagSize];
             using var cipher = new AesGcm(_key, TagSize);
             cipher.Decrypt(file.AsSpan(0, NonceSize), file.AsSpan(NonceSize + TagSize), file.AsSpan(NonceSize, TagSize), plain);
@@ -64,14 +67,13 @@ public sealed class ProtectedStore : WorldSystem
         }
         catch (Exception fault) when (fault is CryptographicException or JsonException or OverflowException or ArgumentException)
         {
-            World.Log.Warn($"The stored secrets can't be read and are left behind: {fault.Message}");
-            File.Move(StoreFile, StoreFile + ".damaged", true);
+            _isKept = _isKept && SafeFile.SetAside(StoreFile, fault.Message);
         }
     }
 
     private void Write()
     {
-        if (Folder.Length == 0)
+        if (!_isKept)
             return;
         var plain = Encoding.UTF8.GetBytes(JsonSerializer.Serialize(_values));
         var file = new byte[NonceSize + TagSize + plain.Length];

@@ -72,7 +72,7 @@ public sealed class Bundles : WorldSystem
     {
         var file = FileOf(url, version);
         // A damaged file is fetched anew while the game goes on waiting.
-        if (IsCached(url, version) && Open(bundle, File.ReadAllBytes(file), url))
+        if (IsCached(url, version) && SafeFile.TryRead(file, out var kept) && Open(bundle, kept, url))
         {
             bundle.IsDone = true;
             yield break;

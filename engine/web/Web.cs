@@ -9,6 +9,9 @@ public sealed class Web : WorldSystem
     private readonly List<WebRequest> _running = [];
     private HttpClient _client = MakeClient(null);
 
+    // For every client in the program, made here or not.
+    static Web() => HttpClient.DefaultProxy = new ProxyForOthers(HttpClient.DefaultProxy);
+
     /// <summary>
     /// For worlds whose frames run faster than the clock: the game waits a moment for each answer, so that time-outs don't strike before a
     /// real server could speak, and that every run gets them in the same frame and order.

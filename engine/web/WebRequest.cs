@@ -101,7 +101,7 @@ public sealed class WebRequest : IWaitable, IDisposable
                 headers[name] = string.Join('\n', values);
             var length = response.Content.Headers.ContentLength;
             await using var stream = await response.Content.ReadAsStreamAsync(cancel).ConfigureAwait(false);
-            using var body = new System.IO.MemoryStream();
+            using var body = new AnswerBuffer();
             var buffer = new byte[1 << 16];
             int count;
             while ((count = await stream.ReadAsync(buffer, cancel).ConfigureAwait(false)) > 0)

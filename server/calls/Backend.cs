@@ -19,6 +19,9 @@ public sealed class Backend : IDisposable
     private readonly SteadyClock _clock;
     private readonly GameTables _tables;
 
+    // Players whose records have been brought up to date since they logged in.
+    private readonly HashSet<string> _upToDate = [];
+
     public Backend(ServerSettings settings, Func<string> contentAddress)
     {
         _contentAddress = contentAddress;
@@ -62,7 +65,8 @@ public sealed class Backend : IDisposable
                 var result = MethodTable.Run(call, source, method, parameters);
                 call.Save();
                 var reply = new Reply(Envelope(id, null, result), call.NewSession);
-                if (_database.Changes != changes)
+                // A login that is sent again is done again: the key to the session that it opened is kept nowhere.
+                if (_database.Changes != changes && call.NewSession == null)
                     stored.Keep(session, id, mark, reply);
                 return reply;
             }, session);
@@ -94,7 +98,7 @@ public sealed class Backend : IDisposable
             _database.Run("BEGIN IMMEDIATE");
             try
             {
-                var result = work(new Call(_settings, _database, _tables, _contentAddress(), session));
+                var result = work(new Call(_settings, _database, _tables, _contentAddress(), session, _upToDate));
                 _clock.Keep(_database);
                 _database.Run("COMMIT");
                 return result;
@@ -102,6 +106,7 @@ public sealed class Backend : IDisposable
             catch
             {
                 TakeBack();
+                _upToDate.Clear();
                 throw;
             }
         }
@@ -110,7 +115,7 @@ public sealed class Backend : IDisposable
     public void Dispose()
     {
         lock (_one)
-            _database.Dispose();
+            ParksFile.Close(_database, _settings.DatabaseFile);
     }
 
     private void TakeBack()

@@ -1,5 +1,6 @@
 using System.IO;
 using Microsoft.Data.Sqlite;
+using Tuppets.Server.User;
 
 namespace Tuppets.Server.Storage;
 
@@ -24,6 +25,8 @@ public sealed class Database : IDisposable
         "DELETE FROM replies",
         "CREATE TABLE receipts (id TEXT PRIMARY KEY, player TEXT NOT NULL, product TEXT NOT NULL, taken INTEGER NOT NULL) WITHOUT ROWID",
         "CREATE TABLE clock (ahead INTEGER NOT NULL); INSERT INTO clock VALUES (0)",
+        // Whoever could read the file had the keys to all sessions.
+        "UPDATE sessions SET id = hash(id); DELETE FROM replies WHERE new_session IS NOT NULL; UPDATE replies SET session = hash(session); ALTER TABLE replies DROP COLUMN new_session",
     ];
 
     private readonly SqliteConnection _connection;
@@ -34,6 +37,7 @@ public sealed class Database : IDisposable
         try
         {
             _connection.Open();
+            _connection.CreateFunction("hash", (string text) => Passwords.HashToken(text), isDeterministic: true);
             Prepare(file);
         }
         catch

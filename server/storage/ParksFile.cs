@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Tuppets.Server.Storage;
 
-/// <summary>Opens the file of parks. A copy from the last sound start lies beside it and steps in when the file is damaged.</summary>
+/// <summary>Opens the file of parks. A copy from its last sound start or end lies beside it and steps in when the file is damaged.</summary>
 public static class ParksFile
 {
     private const int Corrupt = 11;
@@ -23,7 +23,7 @@ public static class ParksFile
             var isLost = File.Exists(copy) && new FileInfo(file) is not { Exists: true, Length: > 0 };
             if (!isLost && OpenIfSound(file) is { } database)
             {
-                KeepCopy(database, copy);
+                KeepCopy(database, file);
                 return database;
             }
             if (!File.Exists(copy))
@@ -32,7 +32,7 @@ public static class ParksFile
             File.Copy(copy, file);
             database = OpenIfSound(file) ?? throw new StorageFault($"The saved game {file} is damaged, and so is its copy. Move both away to begin a new village.");
             var (fault, rest) = File.Exists(aside) ? ("damaged", $" The damaged file is kept as {aside}.") : ("gone", "");
-            tell($"The saved game was {fault}. The village goes on from the copy made when the game was last started.{rest}");
+            tell($"The saved game was {fault}. The village goes on from the copy made when the game was last started or closed.{rest}");
             return database;
         }
         catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
@@ -41,10 +41,21 @@ public static class ParksFile
         }
     }
 
+    /// <summary>Ends the use of the file. What was played since the start would be missing in the older copy.</summary>
+    public static void Close(Database database, string file)
+    {
+        KeepCopy(database, file);
+        database.Dispose();
+    }
+
     private static Database? OpenIfSound(string file)
     {
         try
         {
+            // A new one is made here, since what SQLite puts beside the file takes over its rights.
+            File.Open(file, FileMode.OpenOrCreate).Dispose();
+            foreach (var path in Endings.Select(ending => file + ending).Where(File.Exists))
+                OwnerOnly.Keep(path);
             return new Database(file);
         }
         catch (Exception failure) when (failure is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NoDatabase })
@@ -53,13 +64,15 @@ public static class ParksFile
         }
     }
 
-    private static void KeepCopy(Database database, string copy)
+    private static void KeepCopy(Database database, string file)
     {
+        var fresh = file + ".copy.new";
         try
         {
-            File.Delete(copy + ".new");
-            database.Run("VACUUM INTO $1", copy + ".new");
-            File.Move(copy + ".new", copy, true);
+            File.Delete(fresh);
+            database.Run("VACUUM INTO $1", fresh);
+            OwnerOnly.Keep(fresh);
+            File.Move(fresh, file + ".copy", true);
         }
         catch (Exception failure) when (failure is SqliteException or IOException or UnauthorizedAccessException)
         {

@@ -8,6 +8,9 @@ namespace Tuppets.Server.Storage;
 /// </summary>
 public sealed class SteadyClock
 {
+    // More than that hasn't passed between two readings, or makes no difference to a park: the machine's clock was put right.
+    private static readonly TimeSpan LongestPause = TimeSpan.FromDays(1);
+
     private readonly Lock _one = new();
     private readonly Func<DateTimeOffset> _machine;
     private DateTimeOffset _last;
@@ -30,7 +33,7 @@ public sealed class SteadyClock
             var time = _machine();
             if (time >= _last)
                 _ahead = TimeSpan.Zero;
-            else if (time + _ahead < _last)
+            else if (time + _ahead - _last is var passed && (passed < TimeSpan.Zero || passed > LongestPause))
                 _ahead = _last - time;
             return _last = time + _ahead;
         }

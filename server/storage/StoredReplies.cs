@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Storage;
@@ -17,17 +15,15 @@ public sealed class StoredReplies(Database database)
     {
         if (session == null || !long.TryParse(request, out var number))
             return null;
-        return database.Rows("SELECT reply, new_session FROM replies WHERE session = $1 AND request = $2 AND body = $3", session, number, Hash(body))
-            .Select(row => new Reply(row[0]!, row[1])).FirstOrDefault();
+        return database.Text("SELECT reply FROM replies WHERE session = hash($1) AND request = $2 AND body = hash($3)", session, number, body) is { } reply
+            ? new Reply(reply, null) : null;
     }
 
     public void Keep(string? session, string request, string body, Reply reply)
     {
         if (session == null || !long.TryParse(request, out var number))
             return;
-        database.Run("DELETE FROM replies WHERE session = $1 AND request <= $2", session, number - Kept);
-        database.Run("INSERT INTO replies VALUES ($1, $2, $3, $4, $5)", session, number, Hash(body), reply.Text, reply.NewSession);
+        database.Run("DELETE FROM replies WHERE session = hash($1) AND request <= $2", session, number - Kept);
+        database.Run("INSERT INTO replies VALUES (hash($1), $2, hash($3), $4)", session, number, body, reply.Text);
     }
-
-    private static string Hash(string body) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(body)));
 }

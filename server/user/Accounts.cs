@@ -23,14 +23,15 @@ public sealed class Accounts(Call call)
         return player;
     }
 
-    /// <summary>A new identity for a device that has lost its own; null when no player or more than one could be meant.</summary>
-    public string? ReplaceLostIdentity()
+    /// <summary>A new identity for a device whose own leads to no village, or that has none: to the village played last. Null when nothing is amiss.</summary>
+    public string? ReplaceLostIdentity(string identity)
     {
-        if (Database.Rows("SELECT DISTINCT player FROM devices") is not [var only])
+        if (Database.Number("SELECT 1 FROM devices WHERE identity = hash($1)", identity) != null || Database.Text(
+            "SELECT player FROM devices JOIN documents USING (player) WHERE kind = 'park' ORDER BY json_extract(text, '$.last_sim_update') DESC") is not { } player)
             return null;
-        var identity = Convert.ToHexString(RandomNumberGenerator.GetBytes(64));
-        Database.Run("INSERT INTO devices VALUES ($1, $2)", Passwords.HashToken(identity), only[0]);
-        return identity;
+        var found = Convert.ToHexString(RandomNumberGenerator.GetBytes(64));
+        Database.Run("INSERT INTO devices VALUES (hash($1), $2)", found, player);
+        return found;
     }
 
     /// <summary>The player whose login it is, or null.</summary>

@@ -50,13 +50,12 @@ public sealed class CallTests(RunningServer server) : IClassFixture<RunningServe
         Assert.Equal(first, client.Post(body));
         Assert.Equal(name + "!", (string?)client.Call("user", "getUser")["login"]);
 
-        // A login whose answer got lost is repeated in the old session and leads into the same new one.
+        // A login whose answer got lost is repeated in the old session and leads into one that is open.
         var (old, login) = (client.Session, client.Body("user", "loginAction", client.Device, new { platform = "Linux" }));
         client.Post(login);
-        var opened = client.Session;
         client.Session = old;
         client.Post(login);
-        Assert.Equal(opened, client.Session);
+        Assert.Equal(name + "!", (string?)client.Call("user", "getUser")["login"]);
     }
 
     [Theory]

@@ -23,16 +23,24 @@ public sealed class LoginTests(RunningServer server) : IClassFixture<RunningServ
     }
 
     [Fact]
-    public void A_device_that_lost_its_identity_gets_another_to_the_only_park()
+    public void A_device_whose_identity_is_lost_or_unknown_gets_another_to_the_park_played_last()
     {
         using var alone = new RunningServer();
-        Assert.Null(alone.Host.ReplaceLostIdentity());
+        Assert.Null(alone.Host.ReplaceLostIdentity(""));
         using var client = alone.LogIn();
-        var player = (string?)client.Call("user", "getUser")["_id"];
-        Assert.Equal(1, (int)client.LogIn("loginAction", alone.Host.ReplaceLostIdentity()!));
-        Assert.Equal(player, (string?)client.Call("user", "getUser")["_id"]);
         alone.LogIn().Dispose();
-        Assert.Null(alone.Host.ReplaceLostIdentity());
+        alone.Wait(100);
+        client.Command(new { command_name = "updateParkSimulation", absent_seconds = 100 });
+        alone.LogIn().Dispose();
+        alone.Wait(100);
+        client.Command(new { command_name = "updateParkSimulation", absent_seconds = 100 });
+        var player = (string?)client.Call("user", "getUser")["_id"];
+        Assert.Null(alone.Host.ReplaceLostIdentity(client.Device));
+        foreach (var lost in new[] { "", new string('f', 128) })
+        {
+            Assert.Equal(1, (int)client.LogIn("loginAction", alone.Host.ReplaceLostIdentity(lost)!));
+            Assert.Equal(player, (string?)client.Call("user", "getUser")["_id"]);
+        }
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.IO;
+using Microsoft.Data.Sqlite;
 using Tuppets.Server.Storage;
 
 namespace Tuppets.Server.Tests;
@@ -51,6 +52,40 @@ public sealed class ParksFileTests : IDisposable
     }
 
     [Fact]
+    public void A_session_of_an_older_file_stays_open_and_can_no_longer_be_read_from_it()
+    {
+        Play("SELECT 1");
+        using (var old = new SqliteConnection("Pooling=false;Data Source=" + Parks))
+        {
+            old.Open();
+            using var command = old.CreateCommand();
+            command.CommandText = """
+                ALTER TABLE replies ADD COLUMN new_session TEXT; PRAGMA user_version = 4;
+                INSERT INTO players VALUES ('p', 1, 'Ooma', NULL, 0); INSERT INTO sessions VALUES ('5e551017', 'p', 1, NULL);
+                INSERT INTO replies VALUES ('5e551017', 7, hex('b'), 'done', NULL), ('5e551017', 6, hex('a'), '1', '5e551017')
+                """;
+            command.ExecuteNonQuery();
+        }
+        using (var database = ParksFile.Open(Parks, _told.Add))
+        {
+            Assert.Equal("p", new Sessions(database).PlayerOf("5e551017"));
+            Assert.Equal(1, database.Number("SELECT count(*) FROM replies WHERE session = hash('5e551017')"));
+            Assert.Equal(0, database.Number("SELECT count(*) FROM sessions WHERE id = '5e551017'"));
+        }
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal((UnixFileMode.UserRead | UnixFileMode.UserWrite, UnixFileMode.UserRead | UnixFileMode.UserWrite), (File.GetUnixFileMode(Parks), File.GetUnixFileMode(Parks + ".copy")));
+    }
+
+    [Fact]
+    public void The_copy_holds_what_was_played_until_the_end()
+    {
+        ParksFile.Close(Played("INSERT INTO players VALUES ('p', 1, 'Ooma', NULL, 0)"), Parks);
+        File.WriteAllText(Parks, "damaged");
+        using var database = ParksFile.Open(Parks, _told.Add);
+        Assert.Equal("Ooma", database.Text("SELECT name FROM players"));
+    }
+
+    [Fact]
     public void A_file_that_is_of_no_use_is_named_and_left_as_it_is()
     {
         File.WriteAllText(Parks, new string('x', 5000));
@@ -73,6 +108,8 @@ public sealed class ParksFileTests : IDisposable
         Play($"INSERT INTO players VALUES ('p', 1, 'Ooma', NULL, 0); INSERT INTO documents VALUES (1, 'p', 'park', '', '{{\"last_sim_update\": {time.ToUnixTimeSeconds()}}}')");
         Assert.Equal(time.AddHours(1), Read(1));
         Assert.Equal([time, time.AddHours(1)], new[] { Read(-2), Read(-1) });
+        // Once it is put right, the days that it was behind have not passed.
+        Assert.Equal([time, time], new[] { Read(-100), Read(-1) });
         Assert.Equal(time.AddHours(5), Read(5));
         Assert.Equal(time.AddHours(4), Read(4));
 
@@ -86,9 +123,12 @@ public sealed class ParksFileTests : IDisposable
         }
     }
 
-    private void Play(string sql)
+    private void Play(string sql) => Played(sql).Dispose();
+
+    private Database Played(string sql)
     {
-        using var database = ParksFile.Open(Parks, _told.Add);
+        var database = ParksFile.Open(Parks, _told.Add);
         database.Run(sql);
+        return database;
     }
 }

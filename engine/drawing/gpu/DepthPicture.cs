@@ -63,6 +63,7 @@ internal sealed class DepthPicture(int width, int height, bool isCompared) : IDi
         Rlgl.DisableTexture();
         Rlgl.FramebufferAttach(_frame, _texture, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.EnableFramebuffer(_frame);
+        Gl.DropColours();
         Rlgl.ClearScreenBuffers();
         Rlgl.EnableFramebuffer(active);
     }

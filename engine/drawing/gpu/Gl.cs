@@ -16,6 +16,8 @@ public static unsafe class Gl
     private static readonly nint* FinishCall = Find("glFinish");
     private static readonly nint* TexParameterCall = Find("glTexParameteri");
     private static readonly nint* TexImageCall = Find("glTexImage2D");
+    private static readonly nint* DrawBufferCall = Find("glDrawBuffer");
+    private static readonly nint* ReadBufferCall = Find("glReadBuffer");
     private static readonly nint* GetStringCall = Find("glGetString");
 
     /// <summary>Whether the processor does the drawing.</summary>
@@ -29,6 +31,13 @@ public static unsafe class Gl
 
     /// <summary>Sets a parameter of the bound texture.</summary>
     internal static void SetTextureParameter(int name, int value) => ((delegate* unmanaged<int, int, int, void>)*TexParameterCall)(Texture2D, name, value);
+
+    /// <summary>Says of the bound frame that it holds depths only; older drivers refuse to draw into one whose colours are missing.</summary>
+    internal static void DropColours()
+    {
+        ((delegate* unmanaged<int, void>)*DrawBufferCall)(0);
+        ((delegate* unmanaged<int, void>)*ReadBufferCall)(0);
+    }
 
     /// <summary>Makes the bound texture one of 16-bit depths.</summary>
     internal static void MakeShortDepths(int width, int height) =>

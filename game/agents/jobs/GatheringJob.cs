@@ -125,7 +125,7 @@ public class GatheringJob : BehaviourJob
     private Path FindWay(Cell from, Vector3 position, Vector3 goal)
     {
         var start = _pathNetwork.GetNextFreeCell(from, PathNetwork.PathGroups.UnassignedDudes);
-        var path = _pathNetwork.FindWay(start, _pathNetwork.GetNextFreeCell(FindEnd(start, goal), PathNetwork.PathGroups.AllDudes), PathNetwork.PathGroups.AllDudes);
+        var path = _pathNetwork.FindWayFrom(from, _pathNetwork.GetNextFreeCell(FindEnd(start, goal), PathNetwork.PathGroups.AllDudes), PathNetwork.PathGroups.AllDudes);
         // The last step counts too, or a figure that is nearly there would jump.
         path.BeginAt(position);
         path.EndAt(goal);

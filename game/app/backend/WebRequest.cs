@@ -51,8 +51,9 @@ public class WebRequest(string url, byte[] body)
         try
         {
             using var unpacked = new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress);
-            using var reader = new StreamReader(unpacked, Encoding.UTF8);
-            return reader.ReadToEnd();
+            using var text = new AnswerBuffer();
+            unpacked.CopyTo(text);
+            return Encoding.UTF8.GetString(text.ToArray());
         }
         catch (InvalidDataException)
         {

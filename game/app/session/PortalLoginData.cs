@@ -13,24 +13,22 @@ public class PortalLoginData(string name, string password)
 
     public string Password { get; } = password;
 
-    private static ProtectedStore Store => World.Current.System<ProtectedStore>();
-
-    public static bool Exists() => Store.Has(PlayerPrefsKey);
+    public static bool Exists() => Keyring.Get(PlayerPrefsKey) != null;
 
     /// <summary>None when nothing is stored.</summary>
     public static PortalLoginData? LoadFromPlayerPrefs()
-        => Store.Get(PlayerPrefsKey) is { } text ? JsonConvert.DeserializeObject<PortalLoginData>(text) : null;
+        => Keyring.Get(PlayerPrefsKey) is { } text ? JsonConvert.DeserializeObject<PortalLoginData>(text) : null;
 
     public static void Remove()
     {
-        Store.Delete(PlayerPrefsKey);
-        Store.Delete(nameof(DeveloperConsole.CustomPassword));
+        Keyring.Delete(PlayerPrefsKey);
+        World.Current.System<ProtectedStore>().Delete(nameof(DeveloperConsole.CustomPassword));
     }
 
     public void SaveToPlayerPrefs()
     {
         (DeveloperConsole.UsePortalLogin, DeveloperConsole.UseDeviceLogin) = (true, false);
         (DeveloperConsole.CustomUsername, DeveloperConsole.CustomPassword) = (Name, Password);
-        Store.Set(PlayerPrefsKey, JsonConvert.SerializeObject(this));
+        Keyring.Set(PlayerPrefsKey, JsonConvert.SerializeObject(this));
     }
 }

@@ -17,11 +17,9 @@ public static class UniqueIdentifier
     /// <summary>Empty as long as there is none.</summary>
     public static string Identifier
     {
-        get => Store.Get(Key) ?? "";
-        set => Store.Set(Key, value);
+        get => Keyring.Get(Key) ?? "";
+        set => Keyring.Set(Key, value);
     }
-
-    private static ProtectedStore Store => World.Current.System<ProtectedStore>();
 
     public static string GetUniqueDeviceIdentifier(bool hash, string salt)
     {
@@ -30,7 +28,7 @@ public static class UniqueIdentifier
         return Identifier;
     }
 
-    public static void DeleteIdentifier() => Store.Delete(Key);
+    public static void DeleteIdentifier() => Keyring.Delete(Key);
 
     private static string Create(bool hash, string salt)
     {

@@ -1,4 +1,3 @@
-using Engine;
 using Newtonsoft.Json;
 
 namespace Tuppets.App;
@@ -8,7 +7,7 @@ public partial class Bootstrap
     /// <summary>Stores a name and password, with which the next start logs in.</summary>
     public static void SetNewLoginData(string username, string password) => new LoginData(username, password, false).SaveToPlayerPrefs();
 
-    public static void RemoveoldLoginData() => LoginData.Store.Delete(LoginData.PlayerPrefsKey);
+    public static void RemoveoldLoginData() => Keyring.Delete(LoginData.PlayerPrefsKey);
 
     public static bool HasOldLoginData(out LoginData? data)
     {
@@ -30,11 +29,9 @@ public partial class Bootstrap
 
         public string Password { get; } = password;
 
-        internal static ProtectedStore Store => World.Current.System<ProtectedStore>();
-
         /// <summary>None when nothing is stored.</summary>
-        public static LoginData? LoadFromPlayerPrefs() => Store.Get(PlayerPrefsKey) is { } text ? JsonConvert.DeserializeObject<LoginData>(text) : null;
+        public static LoginData? LoadFromPlayerPrefs() => Keyring.Get(PlayerPrefsKey) is { } text ? JsonConvert.DeserializeObject<LoginData>(text) : null;
 
-        public void SaveToPlayerPrefs() => Store.Set(PlayerPrefsKey, JsonConvert.SerializeObject(this));
+        public void SaveToPlayerPrefs() => Keyring.Set(PlayerPrefsKey, JsonConvert.SerializeObject(this));
     }
 }

@@ -6,4 +6,7 @@ namespace Tuppets.App;
 public sealed class ConfigOverrides : WorldSystem
 {
     public Dictionary<string, string> Values { get; } = [];
+
+    /// <summary>The server that the player has chosen; empty for the game's own.</summary>
+    public string Server { get; set; } = "";
 }

@@ -20,6 +20,7 @@ public class PopupManager : Component
     private SceneObject? _activePopup;
     private Type? _activePopupType;
     private bool _loadingScreenVisible = true;
+    private double? _heldUntil;
 
     public static PopupManager? Instance => _instance.Alive();
 
@@ -83,7 +84,17 @@ public class PopupManager : Component
         _ = _messageBus.Subscribe<ShowPopupMessage>(ShowPopup);
         _ = _messageBus.Subscribe<ShowLoadingScreenMessage>(OnShowLoadingScreen);
         _ = _messageBus.Subscribe<LoadingScreenHiddenMessage>(OnLoadingScreenHidden);
+        _ = _messageBus.Subscribe<HoldPopupsMessage>(message => _heldUntil = World.Time.Now + message.Seconds);
         ModalOverlay?.SetActive(false);
+    }
+
+    protected override void Update()
+    {
+        if (World.Time.Now < (_heldUntil ?? double.MaxValue))
+            return;
+        _heldUntil = null;
+        if (!HasOpenPopup())
+            ShowNextPopup();
     }
 
     private void ShowNextPopup()
@@ -100,7 +111,8 @@ public class PopupManager : Component
     {
         var isOwn = _instanceManager.IsOwn;
         var next = _popupQueue.OrderByDescending(message => message.Data.Priority).FirstOrDefault(message => isOwn || message.Data.ShowInForeignPark);
-        return _loadingScreenVisible && next != null && !IsError(next.PopupType) ? null : next;
+        var mustWait = _loadingScreenVisible || (_heldUntil != null && next?.Data.Priority < PopupPriority.PRIORITY_USER_INTERACTION);
+        return mustWait && next != null && !IsError(next.PopupType) ? null : next;
     }
 
     private static bool IsError(Type type) => typeof(ErrorNotification).IsAssignableFrom(type) || type == typeof(SpecialErrorNotification);

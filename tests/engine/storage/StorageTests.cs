@@ -46,6 +46,37 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_cannot_be_read_is_left_alone_and_what_makes_no_sense_is_kept_beside_the_new_file()
+    {
+        using (var world = MakeWorld())
+        {
+            world.System<Preferences>().Set("count", 7);
+            world.System<ProtectedStore>().Set("login", "mammoth-soup");
+            world.Step(0);
+        }
+        foreach (var name in new[] { "preferences.json", "secrets", "secrets.key" })
+        {
+            var file = Path.Combine(_folder, name);
+            var old = File.ReadAllBytes(file);
+            using (File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+                Play();
+            Assert.Equal(old, File.ReadAllBytes(file));
+            File.WriteAllText(file, "nonsense");
+            Play();
+            Assert.Equal("nonsense", File.ReadAllText(file + ".damaged"));
+        }
+
+        void Play()
+        {
+            using var world = MakeWorld();
+            world.System<Preferences>().Set("count", 8);
+            world.System<ProtectedStore>().Set("login", "new");
+            world.Step(0);
+            Assert.Equal((8, "new"), (world.System<Preferences>().GetInt("count"), world.System<ProtectedStore>().Get("login")));
+        }
+    }
+
+    [Fact]
     public void What_cannot_be_written_is_a_warning_and_not_the_end()
     {
         Directory.CreateDirectory(Path.Combine(_folder, "preferences.json", "in the way"));
@@ -56,6 +87,15 @@ public sealed class StorageTests : IDisposable
         world.Step(0);
         Assert.Equal([LogKind.Warning], lines);
         Assert.Equal(7, world.System<Preferences>().GetInt("count"));
+    }
+
+    [Fact]
+    public void Only_other_machines_are_asked_through_a_proxy()
+    {
+        var proxy = new ProxyForOthers(new WebProxy("http://proxy:3128"));
+        foreach (var here in new[] { "http://127.0.0.1:8421/game", "http://localhost/", "http://[::1]/" })
+            Assert.True(proxy.IsBypassed(new Uri(here)) && proxy.GetProxy(new Uri(here)) is null);
+        Assert.Equal("proxy", proxy.GetProxy(new Uri("https://village.example/"))!.Host);
     }
 
     [Fact]
@@ -74,6 +114,19 @@ public sealed class StorageTests : IDisposable
         Assert.False(request.IsDone);
         world.Step(1);
         Assert.True(request is { IsDone: true, IsNetworkError: true, Error: "Request timeout" });
+    }
+
+    [Fact]
+    public void An_answer_without_an_end_is_a_fault_of_the_network()
+    {
+        using var world = MakeWorld();
+        var endless = new Endless();
+        world.System<Web>().UseHandler(new Fake(_ => Task.FromResult(new HttpResponseMessage { Content = new StreamContent(endless) })));
+        var request = world.System<Web>().Get("http://localhost/endless");
+        Assert.True(world.System<Web>().AwaitAnswers(TimeSpan.FromSeconds(60)));
+        world.Step(0.1f);
+        Assert.True(request is { IsDone: true, IsNetworkError: true, Bytes: [] });
+        Assert.InRange(endless.Sent, 1, 1 << 28);
     }
 
     [Fact]
@@ -112,6 +165,19 @@ public sealed class StorageTests : IDisposable
     }
 
     private World MakeWorld() => new(new WorldSettings { DataFolder = _folder });
+
+    private sealed class Endless : MemoryStream
+    {
+        public long Sent { get; private set; }
+
+        public override int Read(Span<byte> buffer)
+        {
+            Sent += buffer.Length;
+            return buffer.Length;
+        }
+
+        public override ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken cancellationToken = default) => new(Read(buffer.Span));
+    }
 
     private sealed class Fake(Func<CancellationToken, Task<HttpResponseMessage>> answer) : HttpMessageHandler
     {

@@ -73,6 +73,49 @@ public sealed class ResearchTests
     }
 
     [Fact]
+    public void An_idea_that_is_done_behind_the_question_stays()
+    {
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Wood, 6).Goods(Stone, 6));
+        game.Tap("research");
+        game.Tap(Storing + "/StartButton");
+        game.Wait(1);
+        game.Staff(Circle, 0);
+        game.Tap(Circle);
+        game.Tap("ResearchIngameInfo/CloseButton");
+        game.UntilPopup();
+        game.Hurry(game.ResearchSlot().CompletionTime!.GetRemainingSeconds() + 1);
+        game.Tap("PopupButton");
+        game.TakeResult(Circle);
+        Assert.True(game.Get<IResearchManager>().IsResearchFinished(Storing));
+        game.AssertBothSidesAgree();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_called_off_in_the_last_seconds_has_learnt_nothing_on_either_side(bool isGivenUp)
+    {
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Wood, 6).Goods(Stone, 6).Villager(0, home: Family.Hut).Villager(1, home: Family.Hut));
+        game.Tap("research");
+        game.Tap(Storing + "/StartButton");
+        game.Wait(1);
+        game.Staff(Circle, 0);
+        game.Staff(Circle, 1);
+        game.Save();
+        game.Hurry(game.ResearchSlot().CompletionTime!.GetRemainingSeconds() - 3);
+        if (isGivenUp)
+            game.Get<IResearchManager>().CancelResearch(game.ResearchSlot(), game.Thing(Circle), false);
+        else
+            new Villagers.UnassignEmployeeCommand(game.Villagers[0].CurrentAssignment!, game.Villagers[0]).Execute();
+        game.Wait(8);
+        game.AssertBothSidesAgree();
+        if (!isGivenUp)
+            game.TakeResult(Circle);
+        game.AssertBothSidesAgree();
+        Assert.Equal((0ul, !isGivenUp), (game.Villagers[0].Employee.Experience.Current, game.Villagers[1].Employee.Experience.Current > 0));
+    }
+
+    [Fact]
     public void A_boost_that_was_thought_out_is_the_same_on_both_sides_also_when_the_thought_is_cut_short()
     {
         using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Goods(Wood, 6).Goods(Stone, 6));

@@ -99,7 +99,7 @@ public abstract class AbstractCache<DataType, CacheType> : AbstractCache
     public virtual void ClearCache(string identifier)
     {
         if (_folder.Length > 0)
-            File.Delete(GetFileName(identifier));
+            SafeFile.Delete(GetFileName(identifier));
         _data.Remove(identifier);
         _existingFiles[identifier] = false;
     }

@@ -44,9 +44,9 @@ public abstract class AbstractCache<T> : Component
             _index = JsonConvert.DeserializeObject<CacheWrapper>(File.ReadAllText(PathToCache() + IndexFile)) ?? _index;
             _index.CachedFiles.RemoveAll(entry => entry?.Obj is null);
         }
-        catch (JsonException fault)
+        catch (Exception fault) when (fault is JsonException or IOException or UnauthorizedAccessException)
         {
-            World.Log.Warn($"[Cache] - The index of {CacheName} was damaged and starts anew: {fault.Message}");
+            World.Log.Warn($"[Cache] - The index of {CacheName} can't be read and starts anew: {fault.Message}");
         }
     }
 
@@ -101,7 +101,7 @@ public abstract class AbstractCache<T> : Component
         if (Find(url) is not { } entity)
             return;
         if (FileOf(entity) is { } file)
-            File.Delete(file);
+            SafeFile.Delete(file);
         _index.CachedFiles.RemoveAll(entry => entry.Key == url);
         SaveCache();
     }
@@ -138,7 +138,7 @@ public abstract class AbstractCache<T> : Component
         if (IsLogging)
             World.Log.Write($"[Cache] - Deleting file {entity.Url} because file was expired!");
         if (FileOf(entity) is { } file)
-            File.Delete(file);
+            SafeFile.Delete(file);
         return true;
     }
 
@@ -149,7 +149,7 @@ public abstract class AbstractCache<T> : Component
         var bytes = File.ReadAllBytes(file);
         if (!string.IsNullOrEmpty(entity.Hash) && entity.Hash != HashOf(bytes))
         {
-            File.Delete(file);
+            SafeFile.Delete(file);
             throw new InvalidDataException("The file is damaged.");
         }
         return bytes;

@@ -111,6 +111,22 @@ public sealed class UserManagerTests : IDisposable, IConfig
     }
 
     [Fact]
+    public void What_another_server_refuses_still_opens_the_park_at_home()
+    {
+        UniqueIdentifier.Identifier = "me";
+        Bootstrap.SetNewLoginData("ann", "pw");
+        var servers = _session.World.System<ConfigOverrides>();
+        servers.Server = "example.org";
+        Assert.False(Bootstrap.HasOldLoginData(out _));
+        _manager.Login(null);
+        Assert.NotEqual("me", (string)Sent()[0]!);
+        _session.Answer("""{"result":-3}""");
+        Assert.Equal("", UniqueIdentifier.Identifier);
+        servers.Server = "";
+        Assert.Equal(("me", "ann"), (UniqueIdentifier.Identifier, Bootstrap.LoginData.LoadFromPlayerPrefs()!.Name));
+    }
+
+    [Fact]
     public void The_record_reaches_everybody_in_order()
     {
         _ = _session.Bus.Subscribe<AddPendingRewardMessage>(m =>
