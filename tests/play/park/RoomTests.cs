@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 using Tuppets.Core;
-using Tuppets.Items;
 using Tuppets.Tutorial;
-using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
 
