@@ -153,7 +153,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         }
         if (!reachable)
         {
-            _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("cannot_reach_entity_extend_your_park"), Color.White, center, default, null));
+            ShowOutOfReach(center);
         }
         // The tap may have taken it out of the park.
         if (shown.Alive() != null)
@@ -177,6 +177,8 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         {
             ShowMarker(hit.Position, "OnClickMarker");
             _bus.Publish(new CloseWarehouseMessage(this));
+            if (_inputManager.IsDefaultInputMode() && _instanceManager.IsOwn && IsClosed(cell))
+                ShowOutOfReach(cell);
         }
         ToolTipManager.Instance?.HideToolTip();
         _inputManager.InjectDown(cell);
@@ -185,6 +187,12 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         _inputManager.InjectClicked(cell);
         WriteGridPosition();
     }
+
+    private bool IsClosed(Cell cell) =>
+        cell is { X: >= 0 and < PathNetwork.Width, Y: >= 0 and < PathNetwork.Width } && !_extensionManager.IsPositionUnlocked(cell.X, cell.Y);
+
+    private void ShowOutOfReach(Cell cell) =>
+        _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("cannot_reach_entity_extend_your_park"), Color.White, cell, default, null));
 
     private void ShowMarker(Vector3 place, string name) => _bus.Publish(new EffectMessage(this, new PathGoalSetEffect(place, name)));
 }
