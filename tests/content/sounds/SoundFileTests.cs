@@ -37,7 +37,7 @@ public class SoundFileTests
     public void Every_sound_is_heard_on_small_loudspeakers()
     {
         var losses = Directory.GetFiles(Folder, "*.qoa").Select(file => (Path.GetFileNameWithoutExtension(file), Loss: Loss(Play(file))));
-        Assert.Empty(losses.Where(sound => sound.Loss > 8));
+        Assert.DoesNotContain(losses, sound => sound.Loss > 8);
 
         static double Loss(double[][] sound) => Loudness.Loudest(sound) - Loudness.Loudest([.. sound.Select(channel => channel.HighPass(350).HighPass(350))]);
     }
