@@ -15,6 +15,7 @@ public class PopupManager : Component
     private static PopupManager? _instance;
 
     private readonly List<ShowPopupMessage> _popupQueue = [];
+    private readonly Queue<Action> _afterwards = new();
     private IMessageBus _messageBus = null!;
     private IInstanceManager _instanceManager = null!;
     private SceneObject? _activePopup;
@@ -53,6 +54,15 @@ public class PopupManager : Component
     /// <summary>Drops the popups of a sender that still wait.</summary>
     public void Withdraw(object sender) => _popupQueue.RemoveAll(message => message.Sender == sender);
 
+    /// <summary>Does something after the last popup that is open or waits, so that none lies down on it.</summary>
+    public void Afterwards(Action deed)
+    {
+        if (HasOpenPopup())
+            _afterwards.Enqueue(deed);
+        else
+            deed();
+    }
+
     /// <summary>The open popup calls this once it has closed.</summary>
     public void CloseCurrentPopup()
     {
@@ -74,6 +84,8 @@ public class PopupManager : Component
             return;
         ModalOverlay?.SetActive(false);
         ShowNextPopup();
+        while (!HasOpenPopup() && _afterwards.TryDequeue(out var deed))
+            deed();
     }
 
     protected override void Awake()
