@@ -11,13 +11,18 @@ public sealed partial class ProgramTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("program").FullName;
 
+    /// <summary>As ./play starts it, and as ./check has published it for those who have no SDK.</summary>
+    public static TheoryData<string> Programs => Environment.GetEnvironmentVariable("TUPPETS_PUBLISHED") is { Length: > 0 } published ? ["", published] : [""];
+
     public void Dispose() => Directory.Delete(_folder, true);
 
-    [Fact]
-    public async System.Threading.Tasks.Task It_draws_the_park_and_a_window_without_a_fault_or_a_stand_in()
+    [Theory]
+    [MemberData(nameof(Programs))]
+    public async System.Threading.Tasks.Task It_draws_the_park_and_a_window_without_a_fault_or_a_stand_in(string published)
     {
         var file = System.IO.Path.Combine(_folder, "picture.png");
-        string[] words = ["dotnet", typeof(Folders).Assembly.Location, "--data", _folder, "--picture", file, "--window", "settings"];
+        string[] words = published.Length > 0 ? [published] : ["dotnet", typeof(Folders).Assembly.Location];
+        words = [.. words, "--data", _folder, "--picture", file, "--window", "settings"];
         if (OperatingSystem.IsLinux())
             words = ["xvfb-run", "-a", "-s", "-screen 0 1280x720x24", .. words];
         using var program = Process.Start(new ProcessStartInfo(words[0], words[1..]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
