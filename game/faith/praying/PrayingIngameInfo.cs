@@ -19,9 +19,6 @@ public class PrayingIngameInfo : ResourceIngameInfo
     [NotCopied]
     public BuildingDataProvider Building { get; private set; } = null!;
 
-    // It can't be closed, and only the pin ends the prayer.
-    protected override bool MayCoverPins => false;
-
     public override bool IsLasting => true;
 
     private bool IsRunning => _slot.CompletionTime?.GetRemainingSeconds() > 0;

@@ -45,7 +45,7 @@ public class PotionManager(IMessageBus bus, IProductManager productManager, IEne
         }
         var question = Loca.Get("mana_potion_use_energy_content", ["mana_energy", $"{total}", "current_energy", $"{(int)info.Energy}", "max_energey", $"{info.MaxEnergy}"]);
         _bus.Publish(new ShowPopupMessage(this, NotificationConfigBuilder.CreatePopupNotificationConfig(
-            Loca.Get("mana_potion_use_energy_titel"), question, _ => RefillEnegry(product, effect), [], showNegativButton: true)));
+            Loca.Get("mana_potion_use_energy_titel"), question, _ => RefillEnegry(product, effect), [], "icon_energy", showNegativButton: true)));
     }
 
     public void RefillEnegry(IUserProduct product, MoveSpriteVisualEffect? effect)
