@@ -76,6 +76,15 @@ public class AgentModule(IEnumerable<IAgentBehaviour> behaviours) : IGameEntityM
         job.Start(Owner, Controller);
     }
 
+    /// <summary>Shows joy at once, or not at all: nobody forgets for it where he was sent.</summary>
+    public void Cheer(IBehaviourJob job)
+    {
+        if (_currentJob is not FollowPathJob)
+        {
+            InterruptedCurrentJob(job);
+        }
+    }
+
     public void Advance(float dtime)
     {
         if (_currentJob is { } running)

@@ -131,7 +131,7 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
     {
         if (World.Current.System<Cameras>().Main is { } camera)
         {
-            Owner.GetModule<AgentModule>()?.InterruptedCurrentJob(new SpecialAnimationJob("happy", false, camera));
+            Owner.GetModule<AgentModule>()?.Cheer(new SpecialAnimationJob("happy", false, camera));
         }
     }
 

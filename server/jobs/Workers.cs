@@ -8,8 +8,10 @@ namespace Tuppets.Server.Jobs;
 /// <summary>Sends villagers to their work and home again.</summary>
 public static class Workers
 {
-    // A villager counts 1, and more with skills; nobody does the work of ten.
-    private const float MostForOne = 10;
+    // Skill levels that three pieces of clothing may add. They count until the work ends, also when they were taken off before.
+    private const int MostFromClothes = 6;
+
+    private const float Rounding = 0.01f;
 
     public static List<JObject> At(Player player, Workplace place) =>
         player.Documents.Where("employees", villager => (string?)villager["working_place_id"] == place.Id && (string?)villager["working_place_type"] == place.Type);
@@ -25,14 +27,14 @@ public static class Workers
         if ((int)player.Park["current_food"]! < place.Food)
             throw new Refusal($"{place.Food} food is needed");
 
-        var others = At(player, place).Count;
-        if (others == 0)
+        var others = At(player, place);
+        if (others.Count == 0)
             place.State[place.OptionKey] = option;
         player.Park["current_food"] = (int)player.Park["current_food"]! - place.Food;
         villager["working_place_id"] = place.Id;
         villager["working_place_type"] = place.Type;
         villager["assigned_time"] = player.Call.Now;
-        place.UpdateTime(player, Checked(bonus, others + 1));
+        place.UpdateTime(player, Checked(player.Call, bonus, [.. others, villager]));
     }
 
     /// <summary>One leaves; with nobody left the work begins anew some day.</summary>
@@ -45,16 +47,18 @@ public static class Workers
             return;
         }
         // The game's clock is ahead by as long as the assignment took to get here; the time worked tells where it stands.
-        // It is rounded, so one who left in the last second would seem to be done, but for the bonus: nothing is left of that.
-        var done = bonus != 0 && place.IsDoneAt(Math.Max(player.Call.Now, (double)villager["assigned_time"]! + Worked(player.Call, villager, seconds)));
+        // But this may get here after the end of the work that he left before it. Then he took his share of the bonus with him; after the end it stays.
+        var leftEarly = bonus == 0 || bonus < (float?)place.State["work_bonus"];
+        var done = !leftEarly && place.IsDoneAt(Math.Max(player.Call.Now, (double)villager["assigned_time"]! + Worked(player.Call, villager, seconds)));
         // Not counting them would stretch the delay of each who leaves onto those who stay, beyond all tolerance.
         var unseen = Math.Max(0, Worked(player.Call, villager, seconds) - (player.Call.Now - (long)villager["assigned_time"]!));
         Release(player, villager, place, seconds, done);
         if (done)
             return;
-        var left = At(player, place).Count;
-        place.UpdateTime(player, left == 0 ? 0 : bonus is { } told ? Checked(told, left) : ((float?)place.State["work_bonus"] ?? 0) * left / (left + 1), unseen);
-        if (left > 0)
+        var left = At(player, place);
+        place.UpdateTime(
+            player, left.Count == 0 ? 0 : bonus is { } told ? Checked(player.Call, told, left) : ((float?)place.State["work_bonus"] ?? 0) * left.Count / (left.Count + 1), unseen);
+        if (left.Count > 0)
             return;
         place.State[place.OptionKey] = null;
         if (place.Type == "material_supplier")
@@ -65,11 +69,18 @@ public static class Workers
     public static void Finish(Player player, Workplace place, IEnumerable<WorkTime>? times)
     {
         Due.Check(player.Call, place.State[place.TimeKey]);
-        ReleaseAll(player, place, times, true);
+        ReleaseAll(player, place, SecondsOf(times), true);
     }
 
     /// <summary>Everybody leaves because the work is given up.</summary>
-    public static void ReleaseAll(Player player, Workplace place, IEnumerable<WorkTime>? times) => ReleaseAll(player, place, times, place.IsDoneAt(player.Call.Now));
+    public static void ReleaseAll(Player player, Workplace place, IEnumerable<WorkTime>? times)
+    {
+        // This may get here after the end of work that was given up before it. The time worked tells, give or take a second;
+        // on average, since those who came first began before the server heard of them.
+        var seconds = SecondsOf(times);
+        var left = At(player, place).Select(villager => (double)villager["assigned_time"]! + Worked(player.Call, villager, SecondsOf(villager, seconds))).DefaultIfEmpty().Average();
+        ReleaseAll(player, place, seconds, place.IsDoneAt(left + 1));
+    }
 
     /// <summary>Something leaves the park: nobody works at it or at one of its slots any more.</summary>
     public static void Dismiss(Player player, JObject record)
@@ -90,12 +101,16 @@ public static class Workers
         }
     }
 
-    private static void ReleaseAll(Player player, Workplace place, IEnumerable<WorkTime>? times, bool done)
+    private static void ReleaseAll(Player player, Workplace place, Dictionary<string, float> seconds, bool done)
     {
-        var seconds = (times ?? []).GroupBy(time => time.employee_id).ToDictionary(time => time.Key, time => time.First().work_time);
         foreach (var villager in At(player, place))
-            Release(player, villager, place, seconds.GetValueOrDefault((string)villager["_id"]!), done);
+            Release(player, villager, place, SecondsOf(villager, seconds), done);
     }
+
+    private static Dictionary<string, float> SecondsOf(IEnumerable<WorkTime>? times) =>
+        (times ?? []).GroupBy(time => time.employee_id).ToDictionary(time => time.Key, time => time.First().work_time);
+
+    private static float SecondsOf(JObject villager, Dictionary<string, float> seconds) => seconds.GetValueOrDefault((string)villager["_id"]!);
 
     private static void Release(Player player, JObject villager, Workplace place, float seconds, bool done)
     {
@@ -132,6 +147,11 @@ public static class Workers
         }
     }
 
-    private static float Checked(float bonus, int workers) =>
-        bonus > 0 && bonus <= workers * MostForOne ? bonus : throw new Refusal($"{workers} can't work with a bonus of {bonus}");
+    private static float Checked(Call call, float bonus, List<JObject> workers) =>
+        bonus > 0 && bonus <= workers.Sum(worker => MostFor(call, worker)) + Rounding ? bonus : throw new Refusal($"{workers.Count} can't work with a bonus of {bonus}");
+
+    // A villager counts 1, and more with the skill that the work asks for.
+    private static float MostFor(Call call, JObject villager) => 1 + villager["skills"]!
+        .Select(skill => ((int)skill["level"]! + MostFromClothes) * ((float?)call.Tables.Find("employees.SkillInfos", (string?)skill["skill_id"])?["bonus_per_level"] ?? 0))
+        .DefaultIfEmpty().Max();
 }

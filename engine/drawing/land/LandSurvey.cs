@@ -27,6 +27,16 @@ public sealed class LandSurvey
             && LandPage.At(middle.X, middle.Y).Around(1).SelectMany(Trees).Any(tree => Vector2.Distance(tree, middle) < 1.05f);
     }
 
+    /// <summary>Those of the cells whose ground is hidden from a camera that is tilted so many degrees.</summary>
+    /// <param name="models">Of what grows and stands there, by name. What has none hides nothing.</param>
+    public IEnumerable<(int X, int Y)> FindHidden(IReadOnlyCollection<(int X, int Y)> cells, IReadOnlyDictionary<string, Model> models, float tilt)
+    {
+        // What hides a cell can stand on the next page.
+        var pages = cells.Select(cell => LandPage.At(cell.X, cell.Y)).Distinct().SelectMany(page => page.Around(1)).Distinct();
+        var blind = new BlindGround(new PageSource(_plan, new Fog(_plan, null), models, [], []), pages, tilt);
+        return cells.Where(cell => blind.Hides(cell.X, cell.Y));
+    }
+
     private Vector2[] Trees(LandPage page)
     {
         if (_trees.TryGetValue(page, out var known))

@@ -84,8 +84,7 @@ public class EmployeeBehaviour(PathNetwork pathNetwork, IMessageBus bus) : IAgen
     /// <returns>False when no way leads there.</returns>
     public bool MoveTo(Cell start, Cell target, PathNetwork.PathGroups allowedPathGroups, EntityReachedTarget? onTargetReachedCallback, JobAborted? onJobAborted)
     {
-        var path = pathNetwork.FindWay(
-            pathNetwork.GetNextFreeCell(start, allowedPathGroups), pathNetwork.GetNextFreeCell(target, allowedPathGroups), allowedPathGroups);
+        var path = pathNetwork.FindWayFrom(start, pathNetwork.GetNextFreeCell(target, allowedPathGroups), allowedPathGroups);
         CancelOrders();
         if (path.Nodes.Count == 0)
         {

@@ -12,6 +12,8 @@ public static class WalkingGround
 
     private const float Stride = 0.25f;
 
+    private const PathNetwork.PathGroups Pen = PathNetwork.PathGroups.Enclosure | PathNetwork.PathGroups.EnclosureEntrance;
+
     public static Vector3 CenterOf(Cell cell) => new(cell.X + 0.5f, 0, -(cell.Y + 0.5f));
 
     public static Cell CellAt(Vector3 place) => Cell.GetCell((int)MathF.Floor(place.X), (int)MathF.Floor(-place.Z), 0);
@@ -38,6 +40,16 @@ public static class WalkingGround
             i = next;
         }
         return path;
+    }
+
+    /// <summary>The way of somebody who may stand on closed ground. He leaves a pen by its gate, unless that is built over, and all else for the nearest free cell.</summary>
+    public static Path FindWayFrom(this PathNetwork network, Cell here, Cell goal, PathNetwork.PathGroups group)
+    {
+        if (!network.IsCellFree(here, group) && network.IsCellFree(here, Pen) && network.FindWay(here, goal, group | Pen) is { Nodes.Count: > 0 } way)
+        {
+            return way;
+        }
+        return network.FindWay(network.GetNextFreeCell(here, group), goal, group);
     }
 
     /// <summary>Lets a way begin where the figure stands, not in the middle of its cell.</summary>

@@ -1,9 +1,12 @@
 using System.Numerics;
 using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Tutorial;
 using Tuppets.Ui;
 using Tuppets.View;
+using Tuppets.Villagers;
 
 namespace Tuppets.Animals;
 
@@ -13,6 +16,10 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
     private static readonly string[] _sounds = ["ok_01", "ok_02", "ok_03"];
 
     private ParticleVisualEffect? _selection;
+
+    // The pens may lie out of sight, and their arrows with them.
+    protected override HintConfig? Hint =>
+        new("animal_pen", Loca.Get("hint_animal_pen"), TameModule.PenIcon, false, HintPriority.Normal, 0, HintManager.RenderTypes.Arbitrarily, false);
 
     public override void OnClicked(Cell cell) => PlaySound();
 
@@ -29,6 +36,13 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
         else if (entity.GetModule<IHostsEntities>() is { } host)
         {
             MoveInto(host);
+        }
+        else if (EmployeeDataProvider.CurrentSelected is { IsAssigned: false } villager)
+        {
+            // His card still asks where he is to go.
+            var input = ServiceLocator.Get<IInputManager>();
+            input.StartInputMode(new EmployeeAssignmentInputMode(villager, input, Bus));
+            input.InjectEntitySelected(entity);
         }
     }
 

@@ -13,10 +13,12 @@ namespace Tuppets.Animals;
 /// <summary>The job of making friends with a wild animal, which then waits for a pen.</summary>
 public class TameModule : AnimalWorkingPlace, IEntityClickedModule
 {
+    internal const string PenIcon = "constructions/construction_enclosure_round_small";
+
     private readonly VOTameInfo _info;
     private readonly IMessageBus _bus;
     private readonly JobPins _pins;
-    private readonly PinConfig _penPin = new("constructions/construction_enclosure_round_small", PinBaseType.Speech, float.PositiveInfinity);
+    private readonly PinConfig _penPin = new(PenIcon, PinBaseType.Speech, float.PositiveInfinity);
 
     public TameModule(AnimalDataProvider animal, VOTameInfo info, IMessageBus bus)
         : base(animal, AnimalJob.Tame)

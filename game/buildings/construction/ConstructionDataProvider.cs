@@ -93,7 +93,13 @@ public partial class ConstructionDataProvider
             new CancelConstructionCommand(this).Execute();
             return;
         }
-        NotificationButton[] buttons = [new(Loca.Get("alert_button_ok"), _ => CancelOrAbortConstruction(false))];
+        // What gets done behind the question stays.
+        var wasReady = Data.IsReady;
+        NotificationButton[] buttons = [new(Loca.Get("alert_button_ok"), _ =>
+        {
+            if (wasReady || !Data.IsReady)
+                CancelOrAbortConstruction(false);
+        })];
         Bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("popup_cancel_construction_content"), Loca.Get("popup_cancel_construction_title"), NotificationIcons.TRASH, buttons));
     }
 

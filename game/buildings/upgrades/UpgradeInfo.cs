@@ -20,6 +20,9 @@ public class UpgradeInfo(VOUpgradeTemplate template, VOUpgrade? upgrade, int cur
 
     public bool Upgraded => upgrade is { Finished: true };
 
+    /// <summary>Its materials are spent.</summary>
+    public bool IsPaid => upgrade is { Finished: true } or { Started: true };
+
     public bool MayAccelerate => !Upgraded && upgrade?.CompletionTime?.GetRemainingSeconds() > 0;
 
     public bool IsUnlocked => string.IsNullOrEmpty(template.UnlockedObject) || ServiceLocator.Get<IUnlockManager>().IsObjectUnlocked(template.UnlockedObject);
@@ -29,7 +32,8 @@ public class UpgradeInfo(VOUpgradeTemplate template, VOUpgrade? upgrade, int cur
     public bool DisplaysTime => Upgrading || upgrade == null;
 
     public string CompletionText =>
-        (upgrade == null ? template.UpgradeDuration : upgrade.CompletionTime?.GetRemainingSeconds()) is { } seconds ? DateUtils.timeSpanString(seconds, false) : "";
+        (upgrade == null ? template.UpgradeDuration : upgrade.CompletionTime?.GetRemainingSeconds()) is not { } seconds ? ""
+        : upgrade != null && seconds == 0 ? Loca.Get("finished_label") : DateUtils.timeSpanString(seconds, false);
 
     public string Description => Loca.Get(template.Id + "_description");
 

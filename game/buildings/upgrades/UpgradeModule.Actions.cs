@@ -38,7 +38,8 @@ public partial class UpgradeModule
     }
 
     /// <summary>Each hour that has begun costs the same.</summary>
-    public void AccelerateUpgrade()
+    /// <param name="onPaid">For the view that has asked.</param>
+    public void AccelerateUpgrade(Action? onPaid = null)
     {
         if (GetCurrentUpgrade() is not { Started: true } upgrade)
             return;
@@ -48,6 +49,7 @@ public partial class UpgradeModule
         {
             RemovePanel();
             _messageBus.Publish(new UpgradeChangedMessage(this));
+            onPaid?.Invoke();
         });
     }
 
@@ -76,7 +78,8 @@ public partial class UpgradeModule
 
     private void _AbortUpgrade(VOUpgrade upgrade)
     {
-        if (!IsCurrent(upgrade))
+        // What gets done behind the question stays.
+        if (!IsCurrent(upgrade) || IsFinished)
             return;
         new AbortUpgradeCommand(this, upgrade).Execute();
         RemovePanel();

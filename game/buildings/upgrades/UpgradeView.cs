@@ -80,10 +80,10 @@ public class UpgradeView : ViewModelBehavior
         }
         if (card.UpgradeInfo is { } chosen)
             _upgradeModule?.PlanUpgrade(chosen.Template);
-        (ContainerWindow ?? GetAbove<BaseWindow>())?.OnCloseClicked();
+        CloseWindow();
     }
 
-    public void OnAccelerateUpgrade() => _upgradeModule?.AccelerateUpgrade();
+    public void OnAccelerateUpgrade() => _upgradeModule?.AccelerateUpgrade(CloseWindow);
 
     protected override void Init()
     {
@@ -104,6 +104,9 @@ public class UpgradeView : ViewModelBehavior
         foreach (var card in _cards?.GetComponents().Where(card => card.UpgradeInfo?.Upgrade?.CompletionTime != null) ?? [])
             card.Refresh();
     }
+
+    /// <summary>What the player wants next stands over the building.</summary>
+    private void CloseWindow() => (ContainerWindow ?? GetAbove<BaseWindow>())?.OnCloseClicked();
 
     private void ShowCard(UpgradeViewModel card, UpgradeInfo info, int page)
     {

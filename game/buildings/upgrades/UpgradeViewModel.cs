@@ -84,10 +84,10 @@ public class UpgradeViewModel : ViewModelBehavior
 
         var needs = stage.GetNeeds();
         PagedListConfig?.ShowNeeds(needs);
-        // A stage that is built lacks nothing.
-        foreach (var tile in info.Upgraded ? PagedListConfig?.Tiles ?? [] : [])
+        // A stage that is paid lacks nothing.
+        foreach (var tile in info.IsPaid ? PagedListConfig?.Tiles ?? [] : [])
         {
-            tile.HighlightValidCount = false;
+            (tile.ShowUserCount, tile.HighlightValidCount) = (false, false);
             tile.Refresh();
         }
         var newProducts = needs.Count > 0 ? FindNewProducts(info).ToList() : [];

@@ -69,7 +69,7 @@ public class ExperienceModule : IGameEntityModule
             return;
         }
         var effect = new CollectEffect(icon, PlaceAbove(cell, 0), PlaceAbove(cell, EffectHeight), gain);
-        effect.SetOnDoneCallback(() => Owner?.GetModule<AgentModule>()?.InterruptedCurrentJob(new SpecialAnimationJob("happy", false)));
+        effect.SetOnDoneCallback(() => Owner?.GetModule<AgentModule>()?.Cheer(new SpecialAnimationJob("happy", false)));
         _messageBus.Publish(new EffectMessage(this, effect));
     }
 

@@ -15,6 +15,7 @@ public class LoveSpellInputMode(IMessageBus bus, IInstanceManager instanceManage
 {
     private const int LastLevelWithHint = 2;
     private const float ArrowHeight = 240;
+    private const string HeartIcon = "icon_spell_love_i";
 
     private static readonly Color _red = new(240, 72, 56);
 
@@ -28,7 +29,7 @@ public class LoveSpellInputMode(IMessageBus bus, IInstanceManager instanceManage
 
     protected override HintConfig? Hint => ServiceLocator.Get<IUserManager>().User.EvoLevel > LastLevelWithHint
         ? null
-        : new("love_mode", Loca.Get("hint_love_spell"), "icon_spell_love_i", false, HintPriority.Normal, 0, HintManager.RenderTypes.Arbitrarily, true);
+        : new("love_mode", Loca.Get("hint_love_spell"), HeartIcon, false, HintPriority.Normal, 0, HintManager.RenderTypes.Arbitrarily, true);
 
     public override void OnEntitySelected(GameEntity entity)
     {
@@ -81,6 +82,8 @@ public class LoveSpellInputMode(IMessageBus bus, IInstanceManager instanceManage
         }
         _currentlyValidEmployees = [.. _selectedEmployees is [var first] ? employeeManager.GetPossiblePartners(first, _allValidEmployees) : _allValidEmployees];
         PointAt(_currentlyValidEmployees, ArrowHeight, true, false);
+        if (_currentlyValidEmployees.Count == 0)
+            Bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("love_spell_nobody_popup_content"), Loca.Get("love_spell_nobody_popup_title"), HeartIcon));
     }
 
     /// <summary>Where one of the two lives; if neither has a home, wherever no grown-up does.</summary>

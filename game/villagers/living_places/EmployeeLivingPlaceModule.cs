@@ -1,3 +1,4 @@
+using Engine;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -54,6 +55,8 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
     {
         if (cause == EmployeeLivingPlaceJobResultType.OnlyLivingPlacesAllowed)
             Owner.GetModule<PinModule>()?.ShowPin(new PinConfig(LivingPlaceModule.HutIcon, PinBaseType.Speech, RefusalSeconds) { PunchEffect = true });
+        else if (cause == EmployeeLivingPlaceJobResultType.NoLivingPlaceNeeded)
+            messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get(GetLivingPlace() != null ? "living_place_has_one" : "living_place_fire_will_do"), Color.White, Owner));
     }
 
     public virtual void AdvanceSimulation(ParkState state)
@@ -70,8 +73,13 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
 
     public virtual void CommitPinAction(PinConfig pinConfig)
     {
-        if (pinConfig.PinType == NeedPin && IsAsking)
-            messageBus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("needs_living_place_popup_content"), Loca.Get("needs_living_place_popup_title"), Icon));
+        if (pinConfig.PinType != NeedPin || !IsAsking)
+            return;
+        // In a crowd he would be hard to find again.
+        if (!employee.IsWorking)
+            employee.Selected = true;
+        var text = Loca.Get(employee.Selected ? "needs_living_place_popup_choose" : "needs_living_place_popup_content");
+        messageBus.Publish<ShowPopupMessage>(new ShowTextMessage(this, text, Loca.Get("needs_living_place_popup_title"), Icon));
     }
 
     public virtual void EmployeeSelected(EmployeeDataProvider employee)

@@ -1,3 +1,5 @@
+using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.View;
@@ -42,6 +44,8 @@ public partial class LivingPlaceModule(BuildingDataProvider building, PathNetwor
         if (CouldAccept(employee) == HasJobResultType.Accept
             && employee.Owner.GetModule<EmployeeLivingPlaceModule>()?.HasNeed() != false && EmployeeDeathModule.Lives(employee.Owner))
             new AssignToLivingPlaceCommand(employee, building).Execute();
+        else
+            VisualizeCause(CouldAccept(employee), employee);
     }
 
     public virtual Cell? GetWorkingCell(Cell start) => Owner.Spatial.OccupiedCells.GetBorderCells()
@@ -61,6 +65,8 @@ public partial class LivingPlaceModule(BuildingDataProvider building, PathNetwor
 
     public virtual void VisualizeCause(HasJobResultType cause, EmployeeDataProvider employee)
     {
+        if (cause == LivingPlaceJobResultType.Occupied)
+            messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("living_place_occupied"), Color.White, Owner));
     }
 
     public virtual IEnumerable<IWorkingOption>? GetWorkingOptions() => null;

@@ -127,6 +127,13 @@ public partial class EmployeeContextMenu : ViewModelBehavior
         StartTimer(1);
     }
 
+    /// <summary>A potion or an animal had the player's taps for a while.</summary>
+    protected override void Update()
+    {
+        if (Input.IsDefaultInputMode() && EmployeeDataProvider.CurrentSelected is { } villager && villager == _selectedEmployee)
+            StartAssignment();
+    }
+
     protected override void OnTimerTick() => ShowWork();
 
     private void ShowWork()

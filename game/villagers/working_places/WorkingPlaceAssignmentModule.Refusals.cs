@@ -18,7 +18,8 @@ public partial class WorkingPlaceAssignmentModule
     private const float BubbleSeconds = 3;
     private const float FadeSeconds = 0.25f;
 
-    private PinConfig? _missingToolPin;
+    // By their icons: an animal has several jobs, and each asks for tools of its own.
+    private readonly HashSet<string> _missingTools = [];
 
     public virtual void VisualizeCause(HasJobResultType cause, EmployeeDataProvider employee)
     {
@@ -57,7 +58,7 @@ public partial class WorkingPlaceAssignmentModule
 
     public virtual void CommitPinAction(PinConfig pinConfig)
     {
-        if (_missingToolPin != null && pinConfig.PinBaseType == _missingToolPin.PinBaseType)
+        if (pinConfig.PinType == PIN_TOOL_MISSING && _missingTools.Contains(pinConfig.IconName))
         {
             MissingToolNotification.Ask(this, WorkingPlace.WorkingPlaceTemplate?.ActivityTypes);
         }
@@ -86,9 +87,10 @@ public partial class WorkingPlaceAssignmentModule
         var depth = tools.Length;
         foreach (var tool in tools.Where(tool => tool.EvoLevel <= level))
         {
-            _missingToolPin = Bubble(PIN_TOOL_MISSING);
-            (_missingToolPin.IconName, _missingToolPin.Depth) = (tool.Skin, depth--);
-            PinsOr(employee)?.ShowPin(_missingToolPin);
+            var pin = Bubble(PIN_TOOL_MISSING);
+            (pin.IconName, pin.Depth) = (tool.Skin, depth--);
+            _missingTools.Add(tool.Skin);
+            PinsOr(employee)?.ShowPin(pin);
         }
         if (depth == tools.Length)
         {

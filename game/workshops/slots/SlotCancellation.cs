@@ -20,7 +20,7 @@ public static class SlotCancellation
 
         void Run()
         {
-            if (slot.Planned || slot.HasWorkLeft())
+            if (slot.IsActive() && !slot.IsFinished())
                 command().Execute();
         }
     }

@@ -108,15 +108,17 @@ public sealed class UpgradeTests
         game.AssertBothSidesAgree();
     }
 
-    [Fact]
-    public void A_stage_that_ends_behind_a_question_is_not_paid_for()
+    [Theory]
+    [InlineData("FinishButton")]
+    [InlineData("CancelButton")]
+    public void A_stage_that_ends_behind_a_question_is_neither_paid_for_nor_torn_down(string button)
     {
         using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Goods(Wood, 25).Goods(Stone, 25).Crystals(9));
         Choose(game, Circle);
         game.Tap("UpgradeIngameInfo/StartButton");
         game.Staff(Circle, 0);
         game.Tap(Circle);
-        game.Tap("UpgradeIngameInfo/FinishButton");
+        game.Tap("UpgradeIngameInfo/" + button);
         game.Skip(TimeSpan.FromMinutes(20));
         game.Tap("PopupButton");
         game.TapPinOver(Circle, FinishPin);
@@ -125,11 +127,29 @@ public sealed class UpgradeTests
     }
 
     [Fact]
+    public void The_card_of_a_running_stage_lacks_nothing_and_closes_once_the_rest_is_bought()
+    {
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Goods(Wood, 25).Goods(Stone, 25).Crystals(9));
+        Choose(game, Circle);
+        game.Tap("UpgradeIngameInfo/StartButton");
+        game.Staff(Circle, 0);
+        Lead(game, Circle, 1);
+        var card = Cards(game).Single(card => card.UpgradeInfo!.Upgrading);
+        Assert.All(card.PagedListConfig!.Tiles, tile => Assert.Equal(("25x", false), (tile.Count!.Text, tile.InvalidBackground!.Object.ActiveSelf)));
+        game.Tap(card.AccelerateButton!);
+        game.UntilPopup();
+        game.Tap("PopupButton");
+        game.Until("the window is closed", () => game.World.Scenes.Find<BaseWindow>() == null, 2);
+        game.TapPinOver(Circle, FinishPin);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void The_cards_tell_what_keeps_a_stage_closed()
     {
         using var game = PlayedGame.Start(park => park.Level(9).NoQuests());
         Lead(game, Circle, 1);
-        Assert.Equal(["", "Research first: Story posts", "From level 15"], Cards(game).Take(3).Select(card => card.NeedUnlockText!.Text));
+        Assert.Equal(["", "Research first: Story posts", "New in level 15"], Cards(game).Take(3).Select(card => card.NeedUnlockText!.Text));
         game.UntilShown<UpgradeView>().Show(game.Thing(Circle).GetModule<BuildingDataProvider>()!, UpgradeView.LockedReason.Research);
         game.Wait(0.5f);
         Assert.Equal("First finish the research.", Cards(game)[0].NeedUnlockText!.Text);

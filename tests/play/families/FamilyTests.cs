@@ -15,11 +15,10 @@ public sealed class FamilyTests
     {
         using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Unlock("spell_love").Crystals(10).Put(Hut).AddVillager(isMale: true, phase: 3));
         var guest = game.Villagers[3];
+        var arrows = game.Listen<ShowEntityHighlightArrowsMessage>();
         game.TapPin(guest.Owner, EmployeeLivingPlaceModule.NeedPin);
         Assert.Equal("A home, please", game.Answer("OK"));
-
-        var arrows = game.Listen<ShowEntityHighlightArrowsMessage>();
-        game.Tap(guest);
+        Assert.Same(guest, EmployeeDataProvider.CurrentSelected);
         Assert.Equal([game.Thing(Hut)], arrows[^1].GoodEntities);
         game.Tap("berrybush");
         Assert.False(guest.WalkingToAssignment);
@@ -203,6 +202,37 @@ public sealed class FamilyTests
         game.Back();
         Assert.Equal((false, null), (game.HasPopup, game.Villagers[6].GetLivingPlace()));
         game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Why_somebody_does_not_move_in_is_told_in_words()
+    {
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Villager(1, phase: 3, home: Hut).AddVillager(isMale: true, phase: 3).Put(Hut));
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+        var (taken, free) = game.FamilyIn(Hut + "#1").Employees.Count > 0 ? (Hut + "#1", Hut + "#2") : (Hut + "#2", Hut + "#1");
+        foreach (var (villager, hut) in new[] { (0, free), (1, free), (3, taken) })
+        {
+            game.Tap(game.Villagers[villager]);
+            game.Tap(hut);
+            game.Wait(0.5f);
+            Assert.True(game.Villagers[villager].Selected);
+        }
+        Assert.Equal(["The fire is home enough for me", "I have a home already", "Somebody lives here already"], texts.Select(text => text.State.Text));
+    }
+
+    [Fact]
+    public void Love_that_finds_nobody_says_so()
+    {
+        using var game = PlayedGame.Start(park =>
+        {
+            park.Level(5).NoQuests().Unlock("spell_love");
+            foreach (var (number, villager) in park.Player.Documents.All("employees").Index())
+                park.Villager(number, phase: (int)villager["gender"]! == 0 ? 3 : 1);
+        });
+        game.TakeTheHeart();
+        Assert.False(game.HasPopup);
+        game.Tap(game.Villagers.First(villager => villager.Employee.Gender == Gender.Male));
+        Assert.Equal("Love has to wait", game.Answer("OK"));
     }
 
     [Fact]

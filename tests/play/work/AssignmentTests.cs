@@ -119,6 +119,47 @@ public sealed class AssignmentTests
     }
 
     [Fact]
+    public void An_order_is_not_dropped_for_a_cheer()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, home: Family.Hut));
+        game.Send(0, "firtree");
+        game.Skip(TimeSpan.FromHours(2));
+        game.Collect("firtree");
+        var villager = Send(game, 0, "berrybush#4");
+        Assert.True(villager.Employee.Experience.Current > 0);
+        game.Until("it has arrived", () => !villager.WalkingToAssignment);
+        Assert.True(villager.IsWorking);
+
+        var second = Send(game, 1, "berrybush#3");
+        game.Wait(0.5f);
+        new ChangeEmployeePartsCommand(second.Employee, second.Owner).Execute();
+        game.Until("the second has arrived", () => !second.WalkingToAssignment);
+        Assert.True(second.IsWorking);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Who_was_chosen_still_waits_for_a_place_after_something_else_was_done()
+    {
+        using var game = PlayedGame.Start(park => park.Level(6).NoQuests().Goods("product_potion_haste", 1).Pen(Keeping.SmallPen).Put("dodo", change: dodo => dodo["tamed"] = true));
+        game.Send(0, "firtree");
+        game.Tap(game.Villagers[1]);
+        game.OpenBasket();
+        game.Tap(game.Tile("product_potion_haste").Face);
+        game.Wait(1);
+        game.Tap(game.Thing("firtree"));
+        game.Wait(1);
+        Assert.Equal(0, game.Stock("product_potion_haste"));
+        game.Tap("berrybush");
+        Assert.True(game.Villagers[1].WalkingToAssignment);
+
+        game.Tap(game.Villagers[2]);
+        game.TapPinOver("dodo", "constructions/construction_enclosure_round_small");
+        game.Tap("berrybush#2");
+        Assert.True(game.Villagers[2].WalkingToAssignment);
+    }
+
+    [Fact]
     public void The_place_or_the_villager_may_go_on_the_way()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());

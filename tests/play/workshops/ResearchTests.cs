@@ -38,6 +38,19 @@ public sealed class ResearchTests
     }
 
     [Fact]
+    public void An_idea_that_makes_work_faster_says_so_on_its_card_and_when_it_is_known()
+    {
+        const string Edges = "research_sharp_edges", Bonus = "Workshops are 3 percent faster.";
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests());
+        game.Tap(Circle);
+        game.Wait(1);
+        Assert.EndsWith("\n" + Bonus, game.World.Scenes.FindAll<ResearchSlotViewModel>().First(card => card.ResearchId == Edges).DescriptionLabel.Text);
+        game.Back();
+        game.Get<Core.IMessageBus>().Publish(new ResearchFinishedMessage(this, Edges));
+        Assert.Equal("The tribe now knows: Sharp edges\n" + Bonus, game.UntilPopup()!.Content);
+    }
+
+    [Fact]
     public void An_idea_without_its_materials_is_only_planned_and_can_be_bought_for_and_given_up()
     {
         using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Wood, 6).Goods(Stone, 0).Crystals(50));
@@ -70,6 +83,49 @@ public sealed class ResearchTests
         Assert.Equal((ResearchSlotState.MaterialMissing, ResearchSlotState.PrerequisitesNotMet), (StateOf(Storing), StateOf("research_pantry")));
         Assert.Null(game.Villagers[0].CurrentAssignment);
         game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void An_idea_that_is_done_behind_the_question_stays()
+    {
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Wood, 6).Goods(Stone, 6));
+        game.Tap("research");
+        game.Tap(Storing + "/StartButton");
+        game.Wait(1);
+        game.Staff(Circle, 0);
+        game.Tap(Circle);
+        game.Tap("ResearchIngameInfo/CloseButton");
+        game.UntilPopup();
+        game.Hurry(game.ResearchSlot().CompletionTime!.GetRemainingSeconds() + 1);
+        game.Tap("PopupButton");
+        game.TakeResult(Circle);
+        Assert.True(game.Get<IResearchManager>().IsResearchFinished(Storing));
+        game.AssertBothSidesAgree();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_called_off_in_the_last_seconds_has_learnt_nothing_on_either_side(bool isGivenUp)
+    {
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Wood, 6).Goods(Stone, 6).Villager(0, home: Family.Hut).Villager(1, home: Family.Hut));
+        game.Tap("research");
+        game.Tap(Storing + "/StartButton");
+        game.Wait(1);
+        game.Staff(Circle, 0);
+        game.Staff(Circle, 1);
+        game.Save();
+        game.Hurry(game.ResearchSlot().CompletionTime!.GetRemainingSeconds() - 3);
+        if (isGivenUp)
+            game.Get<IResearchManager>().CancelResearch(game.ResearchSlot(), game.Thing(Circle), false);
+        else
+            new Villagers.UnassignEmployeeCommand(game.Villagers[0].CurrentAssignment!, game.Villagers[0]).Execute();
+        game.Wait(8);
+        game.AssertBothSidesAgree();
+        if (!isGivenUp)
+            game.TakeResult(Circle);
+        game.AssertBothSidesAgree();
+        Assert.Equal((0ul, !isGivenUp), (game.Villagers[0].Employee.Experience.Current, game.Villagers[1].Employee.Experience.Current > 0));
     }
 
     [Fact]
