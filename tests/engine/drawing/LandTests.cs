@@ -120,13 +120,16 @@ public sealed class LandTests : IDisposable
     [InlineData(23, 10, false)]
     [InlineData(40, 5, true)]
     [InlineData(40, 10, false)]
-    public void Water_landmarks_and_woods_are_closed_but_fords_and_paths_lead_through(int x, int y, bool isClosed)
+    [InlineData(60, 3, false)]
+    [InlineData(60, 6, true)]
+    public void Water_landmarks_woods_and_what_hills_hide_are_closed_but_fords_and_paths_lead_through(int x, int y, bool isClosed)
     {
         _test.Write("Land/closed.land", """
             <land>
               <river along="8 -10 1.5, 8 30 1.5"/><ford area="5 10 7 1"/>
               <landmark model="a" at="20 10" takes="2"/>
               <wood area="34 0 12 20" models="a" gap="1.2" chance="1"/><path along="30 10.5 0.4, 50 10.5 0.4"/>
+              <hill along="58 12 4, 64 12 4" steps="1" rough="0"/>
             </land>
             """);
         Assert.Equal(isClosed, new LandSurvey([_test.World.Assets.Load<LandFile>("Land/closed")!]).IsClosed(x, y));
