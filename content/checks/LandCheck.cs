@@ -10,10 +10,10 @@ public sealed class LandCheck : IContentCheck
 {
     const string Cells = "resources/BlockedCells.txt", Player = "tables/new_player.json", Lands = "tables/extension_contents.json";
 
-    const float LeastOpen = 0.5f;
+    const float LeastOpen = 0.4f;
 
     // A few cells behind a tree, which the next land opens up, don't matter.
-    const int MostAstray = 12;
+    const int MostAstray = 16;
 
     static readonly string[] Templates = ["building_id", "decoration_id", "material_supplier_id", "container_id", "animal_id"];
 

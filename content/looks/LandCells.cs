@@ -4,10 +4,13 @@ using Tuppets.Content.Builder;
 
 namespace Tuppets.Content.Looks;
 
-/// <summary>Writes down which cells the land keeps closed, so that nobody walks or builds in water, in trees and on cliffs.</summary>
+/// <summary>Writes down which cells the land keeps closed, so that nobody walks or builds in water, in trees, on cliffs and where he can't be seen.</summary>
 public sealed class LandCells : IContentText
 {
     const int Side = 512;
+
+    // As in Scenes/default.xml.
+    const float CameraTilt = 42;
 
     /// <summary>All cells that the files of the valley close.</summary>
     public static IEnumerable<(int X, int Y)> Closed(ContentTree tree)
@@ -19,6 +22,8 @@ public sealed class LandCells : IContentText
         // Nobody can own the rest.
         var cells = Lands(tree).SelectMany(land => land.Cells).Where(cell => cell.X < Side && cell.Y < Side).ToList();
         var open = cells.Where(cell => !survey.IsClosed(cell.X, cell.Y)).ToHashSet();
+        // Whoever stands there could be neither seen nor tapped.
+        open.ExceptWith(survey.FindHidden([.. open], Models(tree, files), CameraTilt));
         open.UnionWith(ByHand(tree, "looks/opened-cells.txt"));
         open.ExceptWith(ByHand(tree, "looks/closed-cells.txt"));
         // Nothing may be built in gaps between trees and rocks to which no way leads.
@@ -30,7 +35,7 @@ public sealed class LandCells : IContentText
     {
         using var world = new World();
         return [.. tree.Paths.Where(path => path.StartsWith("resources/Land/", StringComparison.Ordinal))
-            .Select(path => (tree.SourceOf(path), world.Assets.Read<LandFile>(new AssetFile(path, tree.SourceOf(path), () => File.ReadAllBytes(tree.FullSourceOf(path))))))];
+            .Select(path => (tree.SourceOf(path), Read<LandFile>(world, tree, path)))];
     }
 
     /// <summary>In the order in which they are opened.</summary>
@@ -67,6 +72,17 @@ public sealed class LandCells : IContentText
         if (Closed(tree).ToList() is { Count: > 0 } closed)
             tree.AddText("resources/BlockedCells.txt", string.Join(",\n", closed.Select(cell => $"{cell.X},{cell.Y}")) + "\n");
     }
+
+    static Dictionary<string, Model> Models(ContentTree tree, List<LandFile> files)
+    {
+        using var world = new World();
+        return files.SelectMany(land => land.Growths.SelectMany(growth => growth.Models).Concat(land.Things.Select(thing => thing.Model))).Distinct()
+            .Select(name => (Name: name, Path: $"resources/{name}.glb")).Where(model => tree.Has(model.Path))
+            .ToDictionary(model => model.Name, model => Read<Model>(world, tree, model.Path));
+    }
+
+    static T Read<T>(World world, ContentTree tree, string path) where T : Asset =>
+        world.Assets.Read<T>(new AssetFile(path, tree.SourceOf(path), () => File.ReadAllBytes(tree.FullSourceOf(path))));
 
     // What "./dev edit" has saved.
     static IEnumerable<(int X, int Y)> ByHand(ContentTree tree, string list)

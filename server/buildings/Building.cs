@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Rewards;
+using Tuppets.Server.Saved;
 using Tuppets.Server.Storage;
 
 namespace Tuppets.Server.Buildings;
@@ -8,6 +9,8 @@ namespace Tuppets.Server.Buildings;
 /// <summary>Records of buildings with their slots and stages.</summary>
 public static class Building
 {
+    private static readonly string[] SlotKinds = ["production_slots", "research_slots", "repair_slots", "sacrifice_slots"];
+
     public static JObject Template(Player player, JObject building) => player.Call.Tables.Row("prototypes.buildings", (string?)building["building_id"]);
 
     /// <summary>A slot by its id; the kind is its member of the building's record.</summary>
@@ -82,6 +85,27 @@ public static class Building
                 building["event_building_data"] = new JObject { ["event_id"] = template["event_id"] ?? "", ["times_used"] = 0 };
                 Loot.Renew(player, (JObject)building["event_building_data"]!, Loot.OfStage(template, 0));
                 break;
+        }
+    }
+
+    /// <summary>Whether its kind has gained stages or slots since it was built.</summary>
+    public static bool IsOutdated(Player player, JObject building)
+    {
+        var template = Template(player, building);
+        return (template["upgrades"] != null && building["upgrades"] == null) || SlotKinds.Any(kind => template[kind] is JArray slots && slots.Count > (building[kind]?.Count() ?? 0));
+    }
+
+    public static void Refit(Player player, JObject building)
+    {
+        var template = Template(player, building);
+        var ids = SlotKinds.SelectMany(kind => template[kind] ?? new JArray()).Select(_ => player.Call.Settings.NewId()).ToArray();
+        var like = new JObject { ["_id"] = building["_id"], ["building_id"] = building["building_id"] };
+        Equip(player, like, ids);
+        NewFields.FillIn(building, like);
+        foreach (var kind in SlotKinds.Where(kind => like[kind] != null))
+        {
+            foreach (var slot in like[kind]!.Skip(building[kind]!.Count()).ToList())
+                ((JArray)building[kind]!).Add(slot.DeepClone());
         }
     }
 

@@ -19,6 +19,9 @@ public sealed class Backend : IDisposable
     private readonly SteadyClock _clock;
     private readonly GameTables _tables;
 
+    // Players whose records have been brought up to date since they logged in.
+    private readonly HashSet<string> _upToDate = [];
+
     public Backend(ServerSettings settings, Func<string> contentAddress)
     {
         _contentAddress = contentAddress;
@@ -95,7 +98,7 @@ public sealed class Backend : IDisposable
             _database.Run("BEGIN IMMEDIATE");
             try
             {
-                var result = work(new Call(_settings, _database, _tables, _contentAddress(), session));
+                var result = work(new Call(_settings, _database, _tables, _contentAddress(), session, _upToDate));
                 _clock.Keep(_database);
                 _database.Run("COMMIT");
                 return result;
@@ -103,6 +106,7 @@ public sealed class Backend : IDisposable
             catch
             {
                 TakeBack();
+                _upToDate.Clear();
                 throw;
             }
         }

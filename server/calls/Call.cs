@@ -1,10 +1,11 @@
+using Tuppets.Server.Saved;
 using Tuppets.Server.Storage;
 using Tuppets.Server.Tables;
 
 namespace Tuppets.Server.Calls;
 
 /// <summary>One request while it is answered, inside its transaction.</summary>
-public sealed class Call(ServerSettings settings, Database database, GameTables tables, string contentAddress, string? session)
+public sealed class Call(ServerSettings settings, Database database, GameTables tables, string contentAddress, string? session, HashSet<string> upToDate)
 {
     private Player? _player;
 
@@ -19,9 +20,22 @@ public sealed class Call(ServerSettings settings, Database database, GameTables 
     /// <summary>The session that a login has just opened.</summary>
     public string? NewSession { get; private set; }
 
-    public Player Player => _player ??= new Player(new Sessions(Database).PlayerOf(session), this);
+    public Player Player => _player ??= Open(new Sessions(Database).PlayerOf(session));
 
-    public void OpenSession(string player) => NewSession = new Sessions(Database).Open(player, Now);
+    /// <summary>A player whose records fit the game of today.</summary>
+    public Player Open(string id)
+    {
+        var player = new Player(id, this);
+        if (upToDate.Add(id))
+            SavedRecords.Update(player);
+        return player;
+    }
+
+    public void OpenSession(string player)
+    {
+        NewSession = new Sessions(Database).Open(player, Now);
+        upToDate.Remove(player);
+    }
 
     /// <summary>Writes what has changed in the player's documents.</summary>
     public void Save() => _player?.Documents.Save();

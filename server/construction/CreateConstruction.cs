@@ -26,13 +26,16 @@ public class CreateConstruction : CreateObject
         record["work_bonus"] = 0.0;
         record["dropbonus"] = 0.0;
         record["working_option"] = null;
-        record["resources"] = new JArray(Template["resources"]!.Select(resource => new JObject
-        {
-            ["product_id"] = resource["product_id"],
-            ["needed"] = resource["count"],
-            ["count"] = 0,
-            ["processed"] = 0,
-        }));
+        record["resources"] = Resources(Template);
         return null;
     }
+
+    /// <summary>What has to be brought to a new site.</summary>
+    public static JArray Resources(JObject plan) => [.. plan["resources"]!.Select(resource => new JObject
+    {
+        ["product_id"] = resource["product_id"],
+        ["needed"] = resource["count"],
+        ["count"] = 0,
+        ["processed"] = 0,
+    })];
 }

@@ -12,7 +12,7 @@ public abstract class SacrificeCommand : Command
 
     protected JObject Slot => Altar["sacrifice_slots"]?.FirstOrDefault() as JObject ?? throw new Refusal("it is no altar");
 
-    protected static void Clear(JObject slot)
+    protected internal static void Clear(JObject slot)
     {
         slot["product_sacrifice_id"] = null;
         slot["quantity"] = 0;

@@ -8,8 +8,10 @@ namespace Tuppets.Server.Jobs;
 /// <summary>Sends villagers to their work and home again.</summary>
 public static class Workers
 {
-    // A villager counts 1, and more with skills; nobody does the work of ten.
-    private const float MostForOne = 10;
+    // Skill levels that three pieces of clothing may add. They count until the work ends, also when they were taken off before.
+    private const int MostFromClothes = 6;
+
+    private const float Rounding = 0.01f;
 
     public static List<JObject> At(Player player, Workplace place) =>
         player.Documents.Where("employees", villager => (string?)villager["working_place_id"] == place.Id && (string?)villager["working_place_type"] == place.Type);
@@ -25,14 +27,14 @@ public static class Workers
         if ((int)player.Park["current_food"]! < place.Food)
             throw new Refusal($"{place.Food} food is needed");
 
-        var others = At(player, place).Count;
-        if (others == 0)
+        var others = At(player, place);
+        if (others.Count == 0)
             place.State[place.OptionKey] = option;
         player.Park["current_food"] = (int)player.Park["current_food"]! - place.Food;
         villager["working_place_id"] = place.Id;
         villager["working_place_type"] = place.Type;
         villager["assigned_time"] = player.Call.Now;
-        place.UpdateTime(player, Checked(bonus, others + 1));
+        place.UpdateTime(player, Checked(player.Call, bonus, [.. others, villager]));
     }
 
     /// <summary>One leaves; with nobody left the work begins anew some day.</summary>
@@ -53,9 +55,10 @@ public static class Workers
         Release(player, villager, place, seconds, done);
         if (done)
             return;
-        var left = At(player, place).Count;
-        place.UpdateTime(player, left == 0 ? 0 : bonus is { } told ? Checked(told, left) : ((float?)place.State["work_bonus"] ?? 0) * left / (left + 1), unseen);
-        if (left > 0)
+        var left = At(player, place);
+        place.UpdateTime(
+            player, left.Count == 0 ? 0 : bonus is { } told ? Checked(player.Call, told, left) : ((float?)place.State["work_bonus"] ?? 0) * left.Count / (left.Count + 1), unseen);
+        if (left.Count > 0)
             return;
         place.State[place.OptionKey] = null;
         if (place.Type == "material_supplier")
@@ -144,6 +147,11 @@ public static class Workers
         }
     }
 
-    private static float Checked(float bonus, int workers) =>
-        bonus > 0 && bonus <= workers * MostForOne ? bonus : throw new Refusal($"{workers} can't work with a bonus of {bonus}");
+    private static float Checked(Call call, float bonus, List<JObject> workers) =>
+        bonus > 0 && bonus <= workers.Sum(worker => MostFor(call, worker)) + Rounding ? bonus : throw new Refusal($"{workers.Count} can't work with a bonus of {bonus}");
+
+    // A villager counts 1, and more with the skill that the work asks for.
+    private static float MostFor(Call call, JObject villager) => 1 + villager["skills"]!
+        .Select(skill => ((int)skill["level"]! + MostFromClothes) * ((float?)call.Tables.Find("employees.SkillInfos", (string?)skill["skill_id"])?["bonus_per_level"] ?? 0))
+        .DefaultIfEmpty().Max();
 }

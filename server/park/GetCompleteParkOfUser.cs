@@ -1,7 +1,5 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
-using Tuppets.Server.Storage;
-using Tuppets.Server.Workshops;
 
 namespace Tuppets.Server.Park;
 
@@ -10,11 +8,9 @@ public sealed class GetCompleteParkOfUser : Method
 {
     public JObject Answer(string userId)
     {
-        var owner = userId == Player.Id ? Player : new Player(userId, Call);
+        var owner = userId == Player.Id ? Player : Call.Open(userId);
         if (owner.Documents.Find("park", "") == null)
             throw new CallFault(CallFault.WrongParameters, "There is no such park.");
-        if (owner == Player)
-            RetiredJobs.Drop(Player);
         return new JObject { ["park"] = ParkRecord.Read(owner) };
     }
 }

@@ -13,7 +13,7 @@ public sealed class GrantStarterPackRewards : Command
     public override object? Run()
     {
         var package = Tables["payment_config"]["payment_configs"]!.FirstOrDefault(package => (string?)package["type"] == PackageType);
-        if (package is null || !Call.Settings.TakesPracticeReceipts || Player.Counted(Counter) > 0)
+        if (package is null || !Call.Settings.TakesPracticeReceipts || Player.Counted(Counter) > 0 || SubmitReceipt.HasBought(Player, package))
             throw new Refusal("there is no starter pack to give");
         Reward.Grant(Player, package["rewards"]);
         Player.Count(Counter);

@@ -9,6 +9,7 @@ namespace Tuppets.Server.Payment;
 public sealed class SubmitReceipt : Method
 {
     private const int PaymentArrived = 192;
+    private const string StoreItems = "payment_store_items";
 
     private JToken Config => Tables["payment_config"];
 
@@ -27,7 +28,7 @@ public sealed class SubmitReceipt : Method
         Call.Database.Run("INSERT INTO receipts (id, player, product, taken) VALUES ($1, $2, $3, $4)", transactionId, buyer, productId, Call.Now);
 
         JToken[] items = [.. FirstPaymentItems(), .. BonusItems(package)];
-        Count("payment_store_items", productId.Replace('.', '_'));
+        Count(StoreItems, KeyOf(package));
         foreach (var item in items)
             Count("payment_items", (string)item["_id"]!);
         var id = Call.Settings.NewId();
@@ -36,6 +37,10 @@ public sealed class SubmitReceipt : Method
         Notification.Add(Player, id, PaymentArrived, []);
         return true;
     }
+
+    public static bool HasBought(Player player, JToken package) => player.User[StoreItems]?[KeyOf(package)] != null;
+
+    private static string KeyOf(JToken package) => ((string)package["package_name"]!).Replace('.', '_');
 
     private IEnumerable<JToken> FirstPaymentItems() =>
         Player.User["payment_items"] is { HasValues: true } ? [] : Config["payment_items_v2"]!.Where(item => (bool?)item["first_payment"] == true);

@@ -10,9 +10,11 @@ public sealed class UsePotion : Command
 
     public override object? Run()
     {
-        var energy = Potion.Effects(Call, product_id, "energy").Sum(effect => (double)effect["amount"]!);
+        var effects = Potion.Effects(Call, product_id, "energy").ToList();
+        if (effects.Count == 0 || amount < 1)
+            throw new Refusal($"{amount} of {product_id} give no energy");
         Player.Stock.Take(product_id, amount);
-        Player.AddEnergy(energy * amount);
+        Player.AddEnergy(effects.Sum(effect => (double)effect["amount"]!) * amount);
         return null;
     }
 }

@@ -12,8 +12,9 @@ public sealed class ConvertProduct : Command
     {
         var info = Tables.Product(product_id)["convertible_info"] ?? throw new Refusal(product_id + " can't be converted");
         var needed = (int)info["required_amount"]!;
-        if (input < needed)
-            throw new Refusal($"{needed} of {product_id} are needed");
+        // The game sends whole batches, and what is left over would be lost.
+        if (input < needed || input % needed != 0)
+            throw new Refusal($"{product_id} is converted by {needed}, not by {input}");
         Player.Stock.Take(product_id, input);
         Player.Stock.Add((string)info["result"]!, input / needed * (int)info["result_amount"]!);
         return null;

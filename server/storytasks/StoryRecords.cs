@@ -13,6 +13,9 @@ public static class StoryRecords
     {
         var epochs = player.Call.Tables[Kind]["templates"]!;
         var known = player.Documents.All(Kind).SelectMany(GameTables.WithParts).ToDictionary(record => (string)record["story_task_id"]!);
+        // A task that is still under way there would be looked up in vain.
+        foreach (var record in player.Documents.Where(Kind, record => epochs.All(epoch => (string?)epoch["_id"] != (string?)record["story_task_id"])))
+            player.Documents.Remove(Kind, (string)record["story_task_id"]!);
         var outdated = epochs.Where(epoch => !Fits(known.GetValueOrDefault((string)epoch["_id"]!), epoch)).ToList();
         if (outdated.Count == 0)
             return;

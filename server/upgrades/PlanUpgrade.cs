@@ -9,9 +9,6 @@ public sealed class PlanUpgrade : UpgradeCommand
     {
         var (building, template) = (Target, Template);
         var upgrades = (JArray)building["upgrades"]!;
-        // A stage that the tables no longer have would stand in the way for good.
-        var known = Tables.Row("prototypes.buildings", (string?)building["building_id"])["upgrades"]!.Select(stage => (string?)stage["Id"]).ToHashSet();
-        upgrades.Where(upgrade => !(bool)upgrade["finished"]! && !known.Contains((string?)upgrade["upgrade_id"])).ToList().ForEach(upgrade => upgrade.Remove());
         if (upgrades.Any(upgrade => !(bool)upgrade["finished"]!) || (int)template["Stage"]! != (int)building["upgrade_stage"]! + 1)
             throw new Refusal(upgrade_id + " isn't the next stage");
         if ((int)template["evo_level"]! > Player.Level)

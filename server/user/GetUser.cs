@@ -12,9 +12,6 @@ public sealed class GetUser : Method
     public JObject Answer()
     {
         CountDay();
-        StoryTasks.StoryRecords.Update(Player);
-        Cave.PaintingBoxes.HandOutUnopened(Player);
-        Buildings.Fire.ReplaceLost(Player);
         return Read(Player);
     }
 

@@ -10,6 +10,7 @@ public sealed class CampaignTests
         campaign.Play(until: 3);
         Assert.InRange(campaign.Levels[2].TotalMinutes, 11 * 2 / 3.0, 11 * 4 / 3.0);
         Assert.InRange(campaign.Levels[3].TotalMinutes, 24 * 2 / 3.0, 24 * 4 / 3.0);
+        Assert.Equal(0, campaign.LostMana);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Engine;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Progress;
 
 namespace Tuppets.Tests.Play;
 
@@ -45,6 +46,26 @@ public sealed class LandTests
         Assert.True(park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.MATERIAL_SUPPLIER).Count() > suppliers);
         Assert.Contains(
             park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS), entity => entity.GetModule<ExtensionBuildingDataProvider>()?.Data.extension_id == "Level03");
+        Assert.Equal(3, game.Things("rabbit").Length);
+        Assert.All(game.Things("rabbit"), rabbit => Assert.Equal("Level02", territory.GetDefContainingPosition(rabbit.Spatial.Cell.X, rabbit.Spatial.Cell.Y).Id));
         game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void New_ground_is_seen_before_the_popup_of_its_quest()
+    {
+        using var game = PlayedGame.Start(prepared => prepared.Level(4).Goods("product_wood", 40).Goods("product_stone", 40).Energy(40));
+        var extended = game.Listen<ParkExtendedMessage>();
+        game.ClosePopups();
+        game.Tap("spell");
+        game.Tap("building_watch_tower");
+        game.Tap("FinishButton");
+        game.Until("the ground is open", () => extended.Count == 1);
+        for (var second = 0; second < 5; second++)
+        {
+            Assert.False(game.HasPopup);
+            game.Wait(1);
+        }
+        Assert.IsType<StoryTaskCompletedNotificationData>(game.UntilPopup());
     }
 }

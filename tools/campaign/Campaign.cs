@@ -27,6 +27,9 @@ public sealed class Campaign(PlayedGame game)
 
     public Action<string>? TellDeed { get; init; }
 
+    /// <summary>The mana that came as a present and found no room.</summary>
+    public float LostMana { get; private set; }
+
     /// <summary>The age of the park at each level that was reached in this play.</summary>
     public IReadOnlyDictionary<int, TimeSpan> Levels => _levels;
 
@@ -73,6 +76,11 @@ public sealed class Campaign(PlayedGame game)
     private void Visit(DateTime end, TimeSpan pause, Func<bool> isThere)
     {
         var chief = new Chief(game) { Tell = TellDeed == null ? null : deed => TellDeed($"{game.Now:MMM d HH:mm:ss}   {deed}") };
+        _ = new LostPresents(game, (what, amount) =>
+        {
+            LostMana += amount;
+            TellQuest?.Invoke($"{When}:   lost {what}");
+        });
         var (taps, calls) = (new Hands(game), new QuickHands(game));
         while (game.Now < end && !isThere())
         {

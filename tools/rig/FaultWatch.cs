@@ -26,7 +26,7 @@ internal sealed class FaultWatch
     }
 
     public void HearGame(string text, string stack, LogKind kind) =>
-        Note($"{kind}: {text}", kind switch { LogKind.Error => text, LogKind.Exception => $"{text}\n{stack}", _ => IsRawKey(text) ? text : null });
+        Note($"{kind}: {text}", kind switch { LogKind.Error => text, LogKind.Exception => $"{text}\n{stack}", _ => IsRawKey(text) || HasNoPicture(text) ? text : null });
 
     public void HearServer(string text) =>
         Note("Server: " + text, text.Contains(" was refused", StringComparison.Ordinal) || text.StartsWith("[Call]", StringComparison.Ordinal) ? "Server: " + text : null);
@@ -44,6 +44,9 @@ internal sealed class FaultWatch
 
     // A key that is put together or handed on is out of sight of the check that reads the code.
     private static bool IsRawKey(string line) => line.Contains("Loca-key '", StringComparison.Ordinal);
+
+    // The popup shows the tick of something done, whatever it says.
+    private static bool HasNoPicture(string line) => line.Contains("No icon was set", StringComparison.Ordinal);
 
     private void Note(string line, string? fault)
     {

@@ -29,6 +29,12 @@ internal sealed class LandPlan
     // Nobody asks for distances beyond this.
     private const float Far = 9;
 
+    // The softer an edge, the further it strays. What follows a line lies around something, and stays with it.
+    private const float AreaStray = 3.6f;
+    private const float LineStray = 1.5f;
+    private const float UsualSoft = 4;
+    private const float Passage = 0.6f;
+
     private readonly List<(GroundTone Tone, LandShape Shape, float Soft)> _grounds = [];
     private readonly Ribbon[] _rivers;
     private readonly Ribbon[] _paths;
@@ -134,17 +140,20 @@ internal sealed class LandPlan
         return most;
     }
 
+    /// <summary>Areas are drawn with a ruler, the land isn't: how far its edges wander off around a place, for a usual ground.</summary>
+    public static Vector2 Stray(Vector2 at) => Drift(at) * UsualSoft * AreaStray;
+
     /// <summary>The colours of the ground, mixed where kinds meet.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public GroundTone Tone(Vector2 at)
     {
         var mix = GroundTone.Meadow;
         float meadow = 1, covered = 0;
-        // Areas are drawn with a ruler, the land isn't. The softer an edge, the further it strays.
-        var stray = new Vector2(Noise.Layers(at.X * 0.15f, at.Y * 0.15f, 3, 77), Noise.Layers(at.X * 0.15f, at.Y * 0.15f, 3, 78)) - new Vector2(0.5f);
+        var drift = Drift(at);
         foreach (var (tone, shape, soft) in _grounds)
         {
-            var share = Math.Clamp(0.5f - (shape.Distance(at + (stray * soft * 2.2f), soft) / soft), 0, 1);
+            var outside = shape.Distance(at + (drift * soft * (shape.IsArea ? AreaStray : LineStray)), soft);
+            var share = Math.Clamp(0.5f - (outside / (soft * Passage)), 0, 1);
             if (share <= 0)
                 continue;
             share = share * share * (3 - (2 * share));
@@ -167,5 +176,14 @@ internal sealed class LandPlan
         foreach (var shape in _known)
             best = MathF.Min(best, shape.Distance(at, 30));
         return best;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static Vector2 Drift(Vector2 at)
+    {
+        // Wide bays, and a fringe of tongues.
+        var bays = new Vector2(Noise.Layers(at.X * 0.1f, at.Y * 0.1f, 2, 77), Noise.Layers(at.X * 0.1f, at.Y * 0.1f, 2, 78)) - new Vector2(0.5f);
+        var fringe = new Vector2(Noise.Soft(at.X * 0.9f, at.Y * 0.9f, 79), Noise.Soft(at.X * 0.9f, at.Y * 0.9f, 80)) - new Vector2(0.5f);
+        return bays + (fringe * 0.12f);
     }
 }

@@ -14,6 +14,9 @@ public sealed class LandShape
 
     public LandShape(Vector2 low, Vector2 high) => (_low, _high) = (low, high);
 
+    /// <summary>Given by its corners, not along a line.</summary>
+    public bool IsArea => _along is null;
+
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Distance(Vector2 at, float limit = 8)
     {

@@ -27,7 +27,9 @@ internal sealed class Undergrowth(PageSource source, LandPage page)
 
     private IEnumerable<GrownThing> Grow(Growth growth)
     {
-        if (growth.Shape.Distance(page.Middle, 14) > 13)
+        // What covers a whole land ends where its colours do. Trees stay: they close cells.
+        var strays = growth is { IsWood: false, Shape.IsArea: true, Where: Habitat.Anywhere or Habitat.Low };
+        if (growth.Shape.Distance(page.Middle, 14) > (strays ? 20 : 13))
             yield break;
         var ragged = growth.IsWood ? 1.6f : growth.Clumps * 2.4f;
         int left = (int)MathF.Floor(page.Low.X / growth.Gap), top = (int)MathF.Floor(page.Low.Y / growth.Gap);
@@ -38,7 +40,7 @@ internal sealed class Undergrowth(PageSource source, LandPage page)
             {
                 float Dice(int throwNumber) => Noise.Value(x, y, throwNumber, growth.Seed);
                 var at = new Vector2(x + 0.5f + ((Dice(1) - 0.5f) * 0.75f), y + 0.5f + ((Dice(2) - 0.5f) * 0.75f)) * growth.Gap;
-                if (LandPage.At(at.X, at.Y) != page || growth.Shape.Distance(at) + ((Noise.Soft(at.X * 0.4f, at.Y * 0.4f, 3) - 0.5f) * ragged) > 0)
+                if (LandPage.At(at.X, at.Y) != page || growth.Shape.Distance(strays ? at + LandPlan.Stray(at) : at) + ((Noise.Soft(at.X * 0.4f, at.Y * 0.4f, 3) - 0.5f) * ragged) > 0)
                     continue;
                 var company = Math.Clamp((Noise.Layers(at.X * 0.19f, at.Y * 0.19f, 2, growth.Seed + 5) - 0.5f) * 7, -0.5f, 1.5f);
                 if (Dice(3) > growth.Chance * (1 + (growth.Clumps * (company - 1))) || !IsAtHome(at, growth.Where) || !IsFree(at, growth))

@@ -205,7 +205,7 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
 
     private static void Dress(SceneObject instance, EmployeeDataProvider employee)
     {
-        ActorFactory.CustomizeVariantWithPartNames(instance, employee.Employee.GetBodyParts());
+        ActorFactory.CustomizeVariantWithPartNames(instance, employee.Employee.GetBodyParts().Except(UnwornClothes(employee.Employee)));
         if (employee.Owner.GetModule<ClothingModule>() is { } clothes)
         {
             UpdateClothingMaterials(employee.Employee, clothes);
@@ -215,6 +215,11 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
             employee.Owner.GetModule<ColorSchemeModule>()?.Grey();
         }
     }
+
+    /// <summary>Bodies of older parks still name clothes that nobody has put on. Without them they are in leaves.</summary>
+    private static IEnumerable<string> UnwornClothes(IEmployee villager) =>
+        (ServiceLocator.Get<IEmployeeManager>().GetBodyPartDefinitions() ?? []).SelectMany(part => part.Variants).Where(variant => variant.Category == ClothingType.Cloth)
+            .Select(variant => variant.Id).Except(villager.GetEquipment().Select(piece => piece.Clothing()?.VariantId ?? ""));
 
     /// <summary>Leaves, unless something better is worn.</summary>
     private static void UpdateClothingMaterials(IEmployee data, ClothingModule clothes)

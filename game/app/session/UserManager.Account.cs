@@ -94,7 +94,7 @@ public partial class UserManager
                 TakePortalName(_portalLogin.Name);
                 _portalLogin.SaveToPlayerPrefs();
                 World.Current.Log.Write("account erfolgreich mit portalaccount verknüpft");
-                ShowPopup(Loca.Get("popup_portal_connection_successful_title"), Loca.Get("popup_portal_connection_successful_content"), null);
+                ShowPopup(Loca.Get("popup_portal_connection_successful_title"), Loca.Get("popup_portal_connection_successful_content"), NotificationIcons.SUCCESS);
                 break;
             case FAILURE_LINK_PORTAL:
                 World.Current.Log.Write("portal Account already connected, try logging in...");

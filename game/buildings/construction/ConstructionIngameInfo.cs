@@ -72,7 +72,7 @@ public class ConstructionIngameInfo : ResourceIngameInfo
         var plan = _construction.Template;
         var elapsed = Site.CompletionTime is { } end ? (int)Math.Max(0, plan.ConstructionTime - end.GetRemainingSeconds()) : 0;
         new FinishConstructionRequest(PaymentManager.GetCompletionPrice(plan, elapsed, plan.ConstructionTime, 1), _construction).Confirm(
-            "finish_construction_popup_content", () => MessageBus.Publish(new HideIngameInfoMessage(this, GetType(), Entity, true)), icon: "berateradon");
+            "finish_construction_popup_content", () => MessageBus.Publish(new HideIngameInfoMessage(this, GetType(), Entity, true)));
     }
 
     public void CancelConstruction() => _construction.CancelOrAbortConstruction(true);

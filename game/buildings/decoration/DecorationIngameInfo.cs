@@ -65,7 +65,7 @@ public class DecorationIngameInfo : ChargingRewardIngameInfo
         if (_decoration.IsGone || RemainingSeconds == 0)
             yield break;
         var price = _decoration.Data.GetAcceleratePrice(ServiceLocator.Get<IPaymentManager>().GetBuyOption("finish_deco_reward_base"));
-        new FinishDecoRewardRequest(price, _decoration).Confirm("finish_deco_reward_popup_content", icon: "berateradon");
+        new FinishDecoRewardRequest(price, _decoration).Confirm("finish_deco_reward_popup_content");
     }
 
     private void OnMoveCaveConfirmed()

@@ -85,18 +85,15 @@ public partial class PaintingsManager : InitializableService, IPaintingsManager
         _ => Color.White,
     };
 
-    /// <summary>The last part brings the painting's rewards.</summary>
+    /// <summary>The last part brings the painting's rewards; the wall shows them when the part has appeared.</summary>
     internal static void PutInPlace(VOPainting painting, VOPaintingTemplate template, string partId, IRewardManager rewards)
     {
         if (painting.GetPart(partId) is not { AlreadyAdded: false } part)
             return;
 
         part.AlreadyAdded = part.PendingActivation = true;
-        if (!painting.IsComplete(template))
-            return;
-
-        rewards.GrantRewards(template.Rewards);
-        rewards.ShowRewards(template.Rewards, null, true);
+        if (painting.IsComplete(template))
+            rewards.GrantRewards(template.Rewards);
     }
 
     protected override void InitializeSelf()

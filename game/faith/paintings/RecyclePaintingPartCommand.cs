@@ -11,10 +11,8 @@ public class RecyclePaintingPartCommand(VOPaintingBox box, VOPaintingsChamber ch
 
     protected override void ExecuteCommand()
     {
-        var (paintings, rewards) = (ServiceLocator.Get<IPaintingsManager>(), ServiceLocator.Get<IRewardManager>());
-        var worth = paintings.GetPartTemplate(box.PartId)?.RecycleRewards ?? [];
-        rewards.GrantRewards(worth);
-        rewards.ShowRewards(worth, null, true);
+        var paintings = ServiceLocator.Get<IPaintingsManager>();
+        ServiceLocator.Get<IRewardManager>().GrantRewards(paintings.GetPartTemplate(box.PartId)?.RecycleRewards);
         paintings.RemovePaintingBox(box.PaintingBoxId, box.PartId);
         MessageBus.Publish(new PaintingBoxWarehouseChangedMessage(this));
     }

@@ -19,14 +19,18 @@ public sealed class PotionBubbles
     public void Follow(GameEntity entity, List<string>? potionIds)
     {
         // A workshop can be carried elsewhere while it works.
-        if (_effect != null && (potionIds is not { Count: > 0 } || PlaceOf(entity) != _place))
+        if (_effect != null && (potionIds is not { Count: > 0 } || PlaceOf(entity) != _place || _effect.HasEnded))
         {
             _effect.Remove();
             _effect = null;
         }
         if (_effect != null || potionIds?.SelectMany(PotionRules.EffectsOf).Any(effect => effect.Type == PotionEffectType.Output) != true)
             return;
-        (_effect, _place) = (Over(entity, "PotionsEffectLooping"), PlaceOf(entity));
+        // They go with the object that they are over, also when a session ends or a neighbour's park comes into view.
+        if ((entity.Renderer as MeshRenderModule)?.PrefabInstance?.GetAbove<GameEntityComponent>() is not { } shown)
+            return;
+        _place = PlaceOf(entity);
+        _effect = new ParticleVisualEffect(_place, _size, "PotionsEffectLooping", shown.Object);
         ServiceLocator.Get<IMessageBus>().Publish(new EffectMessage(this, _effect));
     }
 

@@ -13,6 +13,8 @@ namespace Tuppets.Items;
 public class PotionManager(IMessageBus bus, IProductManager productManager, IEnergyProvider energyProvider)
     : InitializableService(bus), IProductTemplateExtender, IPotionManager
 {
+    private UseEnergyPotion? _lastDrink;
+
     public override int PriorityNum => 2;
 
     public virtual IProductTemplateExtension? GetExtensionData(IProductTemplate template, JToken data)
@@ -32,7 +34,8 @@ public class PotionManager(IMessageBus bus, IProductManager productManager, IEne
     public virtual void UsePotion(IUserProduct product, MoveSpriteVisualEffect? effect)
     {
         var amounts = PotionRules.EnergyOf(product.ProductTemplate);
-        if (amounts.Count == 0 || product.Count < 1)
+        // Who taps twice means one: its energy isn't in the bar yet, by which the question goes.
+        if (amounts.Count == 0 || product.Count < 1 || _lastDrink?.IsOnItsWay == true)
             return;
         var (total, info) = (amounts.Sum(amount => (int)amount), energyProvider.EnergyInfo);
         if (info.Energy + total <= info.MaxEnergy)
@@ -42,14 +45,16 @@ public class PotionManager(IMessageBus bus, IProductManager productManager, IEne
         }
         var question = Loca.Get("mana_potion_use_energy_content", ["mana_energy", $"{total}", "current_energy", $"{(int)info.Energy}", "max_energey", $"{info.MaxEnergy}"]);
         _bus.Publish(new ShowPopupMessage(this, NotificationConfigBuilder.CreatePopupNotificationConfig(
-            Loca.Get("mana_potion_use_energy_titel"), question, _ => RefillEnegry(product, effect), [], showNegativButton: true)));
+            Loca.Get("mana_potion_use_energy_titel"), question, _ => RefillEnegry(product, effect), [], "icon_energy", showNegativButton: true)));
     }
 
     public void RefillEnegry(IUserProduct product, MoveSpriteVisualEffect? effect)
     {
         // Two questions may have been asked about the last one.
-        if (product.Count > 0)
-            new UseEnergyPotion(product, 1, energyProvider, effect == null ? null : new EffectMessage(this, effect)).Execute();
+        if (product.Count < 1)
+            return;
+        _lastDrink = new UseEnergyPotion(product, 1, energyProvider, effect == null ? null : new EffectMessage(this, effect));
+        _lastDrink.Execute();
     }
 
     public virtual void CheckAndApplyPotionHandlers(IPotionEffects? potionEffects, GameEntity entity, IUserProduct product)
@@ -85,9 +90,7 @@ public class PotionManager(IMessageBus bus, IProductManager productManager, IEne
         AddSubscribtionForCleanup(_bus.Subscribe<ObjectDroppedMessage>(OnObjectDropped));
     }
 
-    protected override void DeInitializeSelf()
-    {
-    }
+    protected override void DeInitializeSelf() => _lastDrink = null;
 
     private static IPotionEffect Read(JToken data)
     {

@@ -28,8 +28,12 @@ public class UseEnergyPotion(IUserProduct product, int amount, IEnergyProvider e
     // The gain stands below the bar, whose own numbers stay readable.
     private static readonly Vector3 _textOffset = new(70, -44, 0);
 
+    /// <summary>It has left the basket, and its energy isn't counted yet.</summary>
+    public bool IsOnItsWay { get; private set; }
+
     protected override void ExecuteCommand()
     {
+        IsOnItsWay = effectMessage != null;
         ServiceLocator.Get<IProductManager>().RemoveProduct(Product.ProductTemplate, Amount);
         effectMessage?.Effect.SetOnDoneCallback(CreditEnergy);
         if (effectMessage != null)
@@ -44,6 +48,7 @@ public class UseEnergyPotion(IUserProduct product, int amount, IEnergyProvider e
 
     private void CreditEnergy()
     {
+        IsOnItsWay = false;
         var info = energyProvider.EnergyInfo;
         var gain = MathF.Max(0, MathF.Min(PotionRules.EnergyOf(Product.ProductTemplate).Sum() * Amount, info.MaxEnergy - info.Energy));
         info.Energy += gain;

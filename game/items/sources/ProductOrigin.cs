@@ -29,8 +29,10 @@ public static class ProductOrigin
         entity.GetModule<IMaterialSupplierDataProvider>() is { QuarriesLeft: > 0, IsHidden: false } supplier && supplier.Template.id == kind.id
         && entity.Spatial.OccupiedCells.Any(cell => ServiceLocator.Get<IExtensionManager>().IsPositionUnlocked(cell.X, cell.Y)));
 
-    public static GameEntity? FindAnimal(Instance park, VOAnimalTemplate kind) => park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS).FirstOrDefault(entity =>
-        entity.GetModule<AnimalDataProvider>() is { Data.Alive: true } animal && animal.Template.id == kind.id);
+    /// <summary>The one that has strayed least from home, where there are more of its kind.</summary>
+    public static GameEntity? FindAnimal(Instance park, VOAnimalTemplate kind) => park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS)
+        .Select(entity => entity.GetModule<AnimalDataProvider>()).Where(animal => animal is { Data.Alive: true } && animal.Template.id == kind.id)
+        .MinBy(animal => animal!.Owner.Spatial.Cell.Distance(animal.Data.cell_x, animal.Data.cell_y, 0))?.Owner;
 
     /// <summary>Opens the recipe in its workshop, or the workshop's plan where there is none.</summary>
     public static void LeadToWorkshop(object sender, IMessageBus bus, IProductConversion recipe)

@@ -13,8 +13,18 @@ public partial class TuppetsParkManager
     /// <summary>Seconds of work after which a frame is drawn.</summary>
     public const float MAX_BLOCKING_TIME = 0.05f;
 
+    /// <summary>Until the clouds have left new land, and a moment to look at it.</summary>
+    private const float UnveilingSeconds = 6;
+
+    private double _slowTime;
+
     /// <summary>Seconds of the real clock, which goes on within a frame.</summary>
-    protected virtual double RealTime => World.Current.Settings.IsRepeatable ? 0 : (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
+    protected virtual double RealTime => World.Current.Settings switch
+    {
+        { IsRepeatable: false } => (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency,
+        { IsSlow: true } => _slowTime++,
+        _ => 0,
+    };
 
     /// <summary>Builds the objects, with a frame between whenever it takes long, and one at the end.</summary>
     /// <param name="mustWait">While it holds, nothing is built.</param>
@@ -115,9 +125,15 @@ public partial class TuppetsParkManager
         {
             yield return levelLoader.Load(response.ExtensionId);
         }
+        while (session == Session && IsAway())
+        {
+            yield return null;
+        }
         var factories = ServiceLocator.Get<IFactoryManager>();
         if (session == Session)
         {
+            // Animals look for room elsewhere when their own ground is closed.
+            ServiceLocator.Get<IExtensionManager>().SetPark(ParkData!);
             yield return SpawnObjects([.. response.GetAllObjectsPackageWise().SelectMany(package => package)], factories, IsAway);
         }
         while (session == Session && IsAway())
@@ -126,6 +142,7 @@ public partial class TuppetsParkManager
         }
         if (session == Session)
         {
+            _bus.Publish(new HoldPopupsMessage(this, UnveilingSeconds));
             _bus.Publish(new ParkExtendedMessage(this, ParkData!, response.ExtensionId));
         }
 

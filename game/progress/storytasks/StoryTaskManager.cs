@@ -97,7 +97,7 @@ public partial class StoryTaskManager : InitializableService, IStoryTaskManager
             typeof(NewEpochUnlockedNotification),
             [
                 new NotificationButton(Loca.Get("alert_button_ok"), null),
-                new NotificationButton(Loca.Get("alert_button_goto_epochview"), _ => _bus.Publish(StoryTaskWindow.Request(this))),
+                new NotificationButton(Loca.Get("alert_button_goto_epochview"), _ => PopupManager.Instance!.Afterwards(() => _bus.Publish(StoryTaskWindow.Request(this)))),
             ],
             new NewEpochUnlockedNotifcationData(this)));
         var position = _userTasks!.IndexOf(finished);

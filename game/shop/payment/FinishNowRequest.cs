@@ -22,7 +22,7 @@ public abstract class FinishNowRequest<T>(IBasePrice price) : BasePaymentRequest
     /// <param name="titleKey">Text key of the title.</param>
     /// <param name="icon">The popup's picture.</param>
     /// <param name="showNegativButton">It has a button for no, too.</param>
-    public void Confirm(string contentKey, Action? onPaid = null, string titleKey = "popup_accelerate_title", string? icon = null, bool showNegativButton = false) =>
+    public void Confirm(string contentKey, Action? onPaid = null, string titleKey = "popup_accelerate_title", string icon = "berateradon", bool showNegativButton = false) =>
         ShowConfirmationPopup(Loca.Get(titleKey), Loca.Get(contentKey), _ => Buy(onPaid), icon, null, showNegativButton);
 
     /// <summary>Buys without asking.</summary>

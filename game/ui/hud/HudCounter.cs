@@ -9,11 +9,14 @@ namespace Tuppets.Ui;
 /// <summary>Shows how much there is of something, and how much there can be. It is hidden while nobody in the game knows that.</summary>
 public abstract class HudCounter : Component
 {
-    private (float Now, float Most)? _shown;
 
     public Label? Label { get; set; }
 
     public ProgressBar? Bar { get; set; }
+
+    /// <summary>None before there is anything to count.</summary>
+    [NotCopied]
+    public (float Now, float Most)? Shown { get; private set; }
 
     protected static IUser? User => ServiceLocator.Get<IUserManager>().User;
 
@@ -22,13 +25,13 @@ public abstract class HudCounter : Component
     protected virtual string Describe(float now, float most) => $"{StringUtils.FormatNumber(MathF.Floor(now))}/{StringUtils.FormatNumber(MathF.Floor(most))}";
 
     /// <summary>Has it shown anew although the numbers are the same.</summary>
-    protected void Forget() => _shown = null;
+    protected void Forget() => Shown = null;
 
     protected override void Update()
     {
-        if (User is null || Read() is var state && state == _shown)
+        if (User is null || Read() is var state && state == Shown)
             return;
-        _shown = state;
+        Shown = state;
         if (Label != null)
             Label.Text = Describe(state.Now, state.Most);
         if (Bar != null)

@@ -15,11 +15,13 @@ public class PopupManager : Component
     private static PopupManager? _instance;
 
     private readonly List<ShowPopupMessage> _popupQueue = [];
+    private readonly Queue<Action> _afterwards = new();
     private IMessageBus _messageBus = null!;
     private IInstanceManager _instanceManager = null!;
     private SceneObject? _activePopup;
     private Type? _activePopupType;
     private bool _loadingScreenVisible = true;
+    private double? _heldUntil;
 
     public static PopupManager? Instance => _instance.Alive();
 
@@ -52,6 +54,15 @@ public class PopupManager : Component
     /// <summary>Drops the popups of a sender that still wait.</summary>
     public void Withdraw(object sender) => _popupQueue.RemoveAll(message => message.Sender == sender);
 
+    /// <summary>Does something after the last popup that is open or waits, so that none lies down on it.</summary>
+    public void Afterwards(Action deed)
+    {
+        if (HasOpenPopup())
+            _afterwards.Enqueue(deed);
+        else
+            deed();
+    }
+
     /// <summary>The open popup calls this once it has closed.</summary>
     public void CloseCurrentPopup()
     {
@@ -73,6 +84,8 @@ public class PopupManager : Component
             return;
         ModalOverlay?.SetActive(false);
         ShowNextPopup();
+        while (!HasOpenPopup() && _afterwards.TryDequeue(out var deed))
+            deed();
     }
 
     protected override void Awake()
@@ -83,7 +96,17 @@ public class PopupManager : Component
         _ = _messageBus.Subscribe<ShowPopupMessage>(ShowPopup);
         _ = _messageBus.Subscribe<ShowLoadingScreenMessage>(OnShowLoadingScreen);
         _ = _messageBus.Subscribe<LoadingScreenHiddenMessage>(OnLoadingScreenHidden);
+        _ = _messageBus.Subscribe<HoldPopupsMessage>(message => _heldUntil = World.Time.Now + message.Seconds);
         ModalOverlay?.SetActive(false);
+    }
+
+    protected override void Update()
+    {
+        if (World.Time.Now < (_heldUntil ?? double.MaxValue))
+            return;
+        _heldUntil = null;
+        if (!HasOpenPopup())
+            ShowNextPopup();
     }
 
     private void ShowNextPopup()
@@ -100,7 +123,8 @@ public class PopupManager : Component
     {
         var isOwn = _instanceManager.IsOwn;
         var next = _popupQueue.OrderByDescending(message => message.Data.Priority).FirstOrDefault(message => isOwn || message.Data.ShowInForeignPark);
-        return _loadingScreenVisible && next != null && !IsError(next.PopupType) ? null : next;
+        var mustWait = _loadingScreenVisible || (_heldUntil != null && next?.Data.Priority < PopupPriority.PRIORITY_USER_INTERACTION);
+        return mustWait && next != null && !IsError(next.PopupType) ? null : next;
     }
 
     private static bool IsError(Type type) => typeof(ErrorNotification).IsAssignableFrom(type) || type == typeof(SpecialErrorNotification);

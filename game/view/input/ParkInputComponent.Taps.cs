@@ -21,6 +21,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
     private (double Time, Vector2 Place, IInputMode? Mode) _lastTap = (double.NegativeInfinity, default, null);
     private float _currentHoldDownTime;
     private bool _holdDownTriggered;
+    private bool _modeAwaitsLift;
     private bool _wasMultiTouch;
 
     public void OnPointerDown(PointerEvent pointer)
@@ -35,7 +36,17 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         }
     }
 
-    public void OnPointerUp(PointerEvent pointer) => _holdDownEntity = null;
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        _holdDownEntity = null;
+        if (!_modeAwaitsLift)
+        {
+            return;
+        }
+        // Nothing was dragged, so the lift says no more than that what was picked up stays here.
+        _modeAwaitsLift = false;
+        TapCell(GetCurrentCell());
+    }
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -109,7 +120,9 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         (_holdDownEntity, _holdDownTriggered) = (null, true);
         if (MayInteractWithEntity(candidate))
         {
+            var wasFree = _scrollingActive;
             _inputManager.InjectEntityHeldDown(candidate);
+            _modeAwaitsLift = wasFree && !_scrollingActive;
         }
     }
 
@@ -153,7 +166,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         }
         if (!reachable)
         {
-            _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("cannot_reach_entity_extend_your_park"), Color.White, center, default, null));
+            ShowOutOfReach(center);
         }
         // The tap may have taken it out of the park.
         if (shown.Alive() != null)
@@ -177,14 +190,27 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         {
             ShowMarker(hit.Position, "OnClickMarker");
             _bus.Publish(new CloseWarehouseMessage(this));
+            if (_inputManager.IsDefaultInputMode() && _instanceManager.IsOwn && IsClosed(cell))
+                ShowOutOfReach(cell);
         }
         ToolTipManager.Instance?.HideToolTip();
-        _inputManager.InjectDown(cell);
-        _inputManager.InjectCurrentCell(cell);
-        _inputManager.InjectUp(cell);
+        TapCell(cell);
         _inputManager.InjectClicked(cell);
         WriteGridPosition();
     }
+
+    private void TapCell(Cell cell)
+    {
+        _inputManager.InjectDown(cell);
+        _inputManager.InjectCurrentCell(cell);
+        _inputManager.InjectUp(cell);
+    }
+
+    private bool IsClosed(Cell cell) =>
+        cell is { X: >= 0 and < PathNetwork.Width, Y: >= 0 and < PathNetwork.Width } && !_extensionManager.IsPositionUnlocked(cell.X, cell.Y);
+
+    private void ShowOutOfReach(Cell cell) =>
+        _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("cannot_reach_entity_extend_your_park"), Color.White, cell, default, null));
 
     private void ShowMarker(Vector3 place, string name) => _bus.Publish(new EffectMessage(this, new PathGoalSetEffect(place, name)));
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Animals;
 using Tuppets.Core;
 
 namespace Tuppets.View;
@@ -14,6 +15,9 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
     private const float Reach = 9;
     private const float Slender = 1.4f;
     private const int Directions = 8;
+
+    // Animals are small and don't stay: whoever taps so near to one means it, not the ground beside it.
+    private const float AnimalReach = 26;
 
     private static readonly IComparer<PointerHit> _nearestFirst = Comparer<PointerHit>.Create((a, b) => a.Distance.CompareTo(b.Distance));
 
@@ -44,6 +48,10 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         if (hits.Count == 0)
         {
             hits = FindNear(seen, camera, pixel);
+        }
+        if (hits.Count == 0)
+        {
+            hits = FindAnimal(entities, camera, pixel);
         }
         hits.Sort(_nearestFirst);
         if (ground is { } behindAll)
@@ -87,5 +95,23 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
             }
         }
         return [];
+    }
+
+    private static List<PointerHit> FindAnimal(List<GameEntityComponent> entities, Camera camera, Vector2 pixel)
+    {
+        var (nearest, reach) = ((PointerHit?)null, AnimalReach * camera.Height / Interface.Height);
+        foreach (var shown in entities)
+        {
+            if (shown.GameEntity is not { } entity || !entity.HasModule<AnimalDataProvider>() || entity.Body() is not { Position: var middle })
+            {
+                continue;
+            }
+            var place = camera.WorldToScreen(middle);
+            if (Vector2.Distance(new Vector2(place.X, place.Y), pixel) is var away && away < reach)
+            {
+                (nearest, reach) = (new PointerHit(shown.Object, middle, Vector3.Distance(middle, camera.Object.Position), false), away);
+            }
+        }
+        return nearest is { } found ? [found] : [];
     }
 }

@@ -74,7 +74,8 @@ public partial class EmployeeAssignmentInputMode
         SelectedEmployee.Say(VoiceMood.No);
         if (job == null)
         {
-            _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("employee_no_work_scrolling_message"), Color.White, entity));
+            var text = entity.GetModule<FieldDataProvider>() is { IsPlanted: false } ? Loca.Get("message_field_needs_seed") : Loca.Get("employee_no_work_scrolling_message");
+            _bus.Publish(new ShowScrollingMessageMessage(this, text, Color.White, entity));
         }
         else if (FindVeto(job) is { } validator)
         {
@@ -124,7 +125,7 @@ public partial class EmployeeAssignmentInputMode
         }
         var price = ServiceLocator.Get<IPaymentManager>().GetBuyOption(WorkingOption.PremiumKey(option.Option));
         _bus.Publish(new ShowPopupMessage(this, NotificationConfigBuilder.CreatePopupNotificationConfig(
-            Loca.Get("buy_working_option_title"), Loca.Get("buy_working_option_content"), _ => AssignEmployee(job, option), [price])));
+            Loca.Get("buy_working_option_title"), Loca.Get("buy_working_option_content"), _ => AssignEmployee(job, option), [price], "icon_working_option_4")));
     }
 
     private void AssignEmployee(IWorkerAssignmentModule job, IWorkingOption? option)

@@ -85,6 +85,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
             _bus.Subscribe<EmployeeSelectedMessage>(message => _selectedEmployee = message.Employee),
             _bus.Subscribe<EmployeeDeselectedMessage>(_ => OnLetGo()),
             _bus.Subscribe<EmployeeGoesToWorkMessage>(_ => OnLetGo()),
+            _bus.Subscribe<EntityStateChangedMessage>(OnLookChanged),
             _bus.Subscribe<MissingWorkerMessage>(_ => SelectNextEmployee()),
             _bus.Subscribe<DeInitializeApplicationMessage>(_ => CloseEmployeeMiniMenu()),
         ]);
@@ -110,6 +111,15 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
             CloseEmployeeMiniMenu();
             UpdateList();
         }
+    }
+
+    /// <summary>New clothes or a new phase of life.</summary>
+    private void OnLookChanged(EntityStateChangedMessage message)
+    {
+        if (_selectedEmployee is not { } villager || message.Entity != villager.Owner || !IsOpen)
+            return;
+        HideFigure();
+        _showing = StartRoutine(ShowFigure(villager));
     }
 
     private void UpdateList()
@@ -144,13 +154,12 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
         _showing = StartRoutine(ShowFigure(villager));
     }
 
-    /// <summary>The panel is there a frame after it was told to open.</summary>
+    /// <summary>The panel is there a frame after it was told to open, and so is a figure that was dressed anew.</summary>
     private IEnumerator ShowFigure(EmployeeDataProvider villager)
     {
-        while (GameEntityView is { Object.ActiveInHierarchy: false })
-        {
+        do
             yield return null;
-        }
+        while (GameEntityView is { Object.ActiveInHierarchy: false });
         _figure = GameEntityView is { } view ? FigurePreview.OfFace(view, villager.Owner) : null;
     }
 

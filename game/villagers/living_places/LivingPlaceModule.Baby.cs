@@ -107,6 +107,6 @@ public partial class LivingPlaceModule : IDisposable, ITimeProvider, IPinActionH
         var payment = ServiceLocator.Get<IPaymentManager>();
         var request = new ShuffleNameRequest(payment.GetBuyOption(ShuffleNameRequest.BUY_OPTION)) { OnPaid = data.TakePaidName };
         request.ShowConfirmationPopup(
-            Loca.Get("birth_shuffle_name_title"), Loca.Get("birth_shuffle_name_content"), _ => payment.ExecuteRequest(request), null, _ => BirthBabyPopup(), false);
+            Loca.Get("birth_shuffle_name_title"), Loca.Get("birth_shuffle_name_content"), _ => payment.ExecuteRequest(request), "family/lifephase1", _ => BirthBabyPopup(), false);
     }
 }

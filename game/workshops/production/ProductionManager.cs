@@ -77,7 +77,7 @@ public class ProductionManager : InitializableService, IProductionManager
         if (slot.HasWorkLeft() && slot.ProductConversion is { } recipe)
         {
             new FinishProductionRequest(GetAcceleratePrice(slot, recipe), slot)
-                .Confirm("popup_accelerate_production_content", () => _bus.Publish(new ProductionFinishedMessage(this, null)), icon: "berateradon");
+                .Confirm("popup_accelerate_production_content", () => _bus.Publish(new ProductionFinishedMessage(this, null)));
         }
     }
 

@@ -49,7 +49,7 @@ public class RepairManager(IMessageBus bus, IProductManager productManager, IPay
         var elapsed = (int)Math.Max(duration - (slot.CompletionTime?.GetRemainingSeconds() ?? duration), 0);
         var price = paymentManager.GetCompletionPrice(slot.Repairings.Sum(repairing => repairing.CompletionPrice), elapsed, duration, 1);
         new FinishRepairingRequest(slot.GetAcceleratePrice(price), slot)
-            .Confirm("popup_accelerate_production_content", () => _bus.Publish(new RepairingFinishedMessage(this)), icon: "berateradon");
+            .Confirm("popup_accelerate_production_content", () => _bus.Publish(new RepairingFinishedMessage(this)));
     }
 
     protected override void InitializeSelf()

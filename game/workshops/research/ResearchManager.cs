@@ -108,7 +108,7 @@ public partial class ResearchManager : InitializableService, IResearchManager
         _bus.Publish(new ShowPopupMessage(this, typeof(ResearchFinishedNotification), [new NotificationButton(Loca.Get("alert_button_ok"), null)], new ResearchFinishedNotificationData
         {
             Title = Loca.Get("research_finished_title", "research", name),
-            Content = Loca.Get("research_finished_content", "research", name),
+            Content = VOResearch.WithBonus(Loca.Get("research_finished_content", "research", name), GetResearch(message.ResearchId)),
             Icon = message.ResearchId,
         }));
     }

@@ -20,5 +20,9 @@ public class VOResearch : VOWorkTemplate, IResearch
     [JsonIgnore]
     public IEnumerable<IProductConversionEntry> ProductSources => Sources ?? [];
 
+    /// <summary>A text, with a line below it for each thing that the idea makes faster.</summary>
+    public static string WithBonus(string text, IResearch? research) =>
+        string.Join('\n', (research?.Rewards ?? []).Where(reward => reward.Type == RewardType.Boost).Select(reward => reward.DescriptionTranslation).Prepend(text));
+
     public static Sprite? GetIcon(string id) => IconUtils.GetIcon("research/" + id);
 }

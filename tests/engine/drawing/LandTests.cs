@@ -95,6 +95,14 @@ public sealed class LandTests : IDisposable
             Assert.Equal(0, plan.Tone(new Vector2(x, 30)).Main.Y, 0.01f);
     }
 
+    [Fact]
+    public void No_border_between_two_grounds_is_straight()
+    {
+        var plan = Plan("""<land><tone name="red" main="#ff0000" sunny="Sand" deep="Sand"/><ground tone="red" area="-40 -20 60 120" soft="4"/></land>""");
+        var border = Enumerable.Range(20, 40).Select(y => Enumerable.Range(20, 200).First(x => plan.Tone(new Vector2(x / 4f, y)).Main.X < 0.8f) / 4f).ToArray();
+        Assert.InRange(border.Max() - border.Min(), 3, 14);
+    }
+
     [Theory]
     [InlineData("""<hill along="24 -40 18.5, 25 0 20, 24 42 18"/>""")]
     [InlineData("""<hill along="30 8 9" steps="1"/><hill along="37 8 6" on="1" steps="2"/><river along="20 2 1, 46 12 2"/>""")]
@@ -120,19 +128,26 @@ public sealed class LandTests : IDisposable
     [InlineData(23, 10, false)]
     [InlineData(40, 5, true)]
     [InlineData(40, 10, false)]
-    [InlineData(60, 3, false)]
-    [InlineData(60, 6, true)]
-    public void Water_landmarks_woods_and_what_hills_hide_are_closed_but_fords_and_paths_lead_through(int x, int y, bool isClosed)
+    public void Water_landmarks_and_woods_are_closed_but_fords_and_paths_lead_through(int x, int y, bool isClosed)
     {
         _test.Write("Land/closed.land", """
             <land>
               <river along="8 -10 1.5, 8 30 1.5"/><ford area="5 10 7 1"/>
               <landmark model="a" at="20 10" takes="2"/>
               <wood area="34 0 12 20" models="a" gap="1.2" chance="1"/><path along="30 10.5 0.4, 50 10.5 0.4"/>
-              <hill along="58 12 4, 64 12 4" steps="1" rough="0"/>
             </land>
             """);
         Assert.Equal(isClosed, new LandSurvey([_test.World.Assets.Load<LandFile>("Land/closed")!]).IsClosed(x, y));
+    }
+
+    [Fact]
+    public void Ground_behind_a_cliff_or_a_tall_thing_is_hidden_from_the_camera()
+    {
+        _test.Write("Land/hidden.land", """<land><hill along="20 20 5" steps="1" rough="0"/><thing model="Models/stone" at="40.5 20.5" size="3"/></land>""");
+        var survey = new LandSurvey([_test.World.Assets.Load<LandFile>("Land/hidden")!]);
+        (int X, int Y)[] cells = [(20, 12), (20, 14), (20, 27), (40, 18), (40, 14), (40, 23)];
+        var models = new Dictionary<string, Model> { ["Models/stone"] = _test.World.Assets.Load<Model>("Models/stone")! };
+        Assert.Equal([(20, 14), (40, 18)], survey.FindHidden(cells, models, 42));
     }
 
     [Fact]

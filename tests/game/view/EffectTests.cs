@@ -29,20 +29,20 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(["a", "b"], _started);
 
         _park.Bus.Publish(new Navigate(this, typeof(Picture), NavigateAction.Show));
-        Publish("urgent!", "c", "late!");
+        Publish("c", "urgent!", "d");
         _park.Bus.Publish(new PopupClosedMessage(this, typeof(EffectTests)));
         _park.Step();
         Assert.Equal(["a", "b", "urgent!"], _started);
 
         windows.CloseActiveWindow();
         _park.Step();
-        Assert.Equal(["a", "b", "urgent!", "c", "late!"], _started);
+        Assert.Equal(["a", "b", "urgent!", "c", "d"], _started);
 
         // There is no such window.
         _park.Bus.Publish(new Navigate(this, typeof(EffectTests), NavigateAction.Show));
-        Publish("d");
+        Publish("e");
         _park.Step();
-        Assert.Equal("d", _started[^1]);
+        Assert.Equal("e", _started[^1]);
     }
 
     [Fact]

@@ -76,6 +76,19 @@ public sealed class HuntTests
     }
 
     [Fact]
+    public void A_tap_just_beside_an_animal_sends_the_hunter_to_it()
+    {
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Food(40).Remove("animals").Remove("material_suppliers").Put("rabbit").Villager(0, phase: 3, tools: ["product_spear"]));
+        var rabbit = game.Thing("rabbit");
+        game.LookAt(rabbit.Spatial.Cell.X, rabbit.Spatial.Cell.Y);
+        game.Tap(game.Villagers[0]);
+        var place = game.World.System<Cameras>().Main!.WorldToScreen(rabbit.Body()!.Position);
+        game.Tap(new Vector2(place.X + 22, place.Y));
+        game.Until("he has the job", () => game.Villagers[0].IsWorking, 30);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void A_hunter_who_is_called_off_or_has_no_weapon_leaves_the_animal_alive()
     {
         using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Food(40).Put("dodo")

@@ -53,6 +53,8 @@ public sealed class PaintingTests
             var popup = game.UntilShown<PaintingPartNotification>();
             Assert.Equal((number, false, App.Loca.Get("paintingpart_not_usable_" + reason)), (popup.PartVM.PartNumber, popup.BtnUsePart.Interactable, popup.TxtNotUsable.Text));
             game.Tap("recycle");
+            Assert.Single(game.Controls("effects/DroppedResourceEffect"));
+            game.Wait(2);
         }
         Assert.Equal(shards + 4, game.Stock("product_premium_shard"));
         Assert.Empty(game.Controls("ImgIcon"));
@@ -138,6 +140,8 @@ public sealed class PaintingTests
         game.Tap("PaintBox#1");
         game.Tap("BtnUsePart");
         game.Wait(1.5f);
+        Assert.Equal("Gathering is 8 percent faster.", game.UntilShown<PaintingsAreaViewModel>().Object.AllBelow<PaintingViewModel>().Single(page => page.Complete.Object.ActiveInHierarchy).TxtCompleteBoost.Text);
+        Assert.NotEmpty(game.Controls("effects/DroppedResourceEffect"));
         Assert.False(game.Get<IPaintingsManager>().GetUserPainting(picture)!.GetPart(picture + "_part_9")!.PendingActivation);
         game.Back();
         Assert.Equal(0.92, (double)TimeGathering() / before, 2);

@@ -148,7 +148,7 @@ public sealed class FestivalTests
         game.ComeBack(TimeSpan.FromDays(1));
         game.ClosePopups();
         Assert.Equal((TimeChallengeState.Collected, null), (Challenge(game)!.Data.State, game.World.Scenes.Find<TimeChallengeButton>()));
-        Assert.Contains(Building(game).Data.EventBuildingSlot!.next_rewards!.Single().Number("amount"), new[] { 25, 4 });
+        Assert.Contains(Building(game).Data.EventBuildingSlot!.next_rewards!.Single().Number("amount"), new[] { 2, 4 });
         TakePresent(game);
         Assert.InRange(Building(game).Data.EventBuildingSlot!.next_charge_time!.GetRemainingSeconds(), 71990, 72001);
         game.AssertBothSidesAgree();

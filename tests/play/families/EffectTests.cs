@@ -14,16 +14,17 @@ public sealed class EffectTests
     [Fact]
     public void Clothes_give_speed_a_pocket_and_skill_for_as_long_as_they_are_worn()
     {
-        using var game = PlayedGame.Start(park => park.Level(9).NoQuests().Goods(FurBoots, 1).Goods(Bag, 1).Goods(Armbands, 1).Goods("product_biface", 1).Villager(0, tools: [Boots]));
+        using var game = PlayedGame.Start(park => park.Level(9).NoQuests().Goods(FurBoots, 1).Goods(Bag, 1).Goods(Armbands, 1).Goods("product_biface", 1).Goods("product_dye_red", 1).Villager(0, tools: [Boots]));
         game.Wait(4);
         Assert.Equal(2.3f, Speed(), 3);
         game.Tap(game.Villagers[0]);
         game.Hand(FurBoots, game.Cell(4));
+        game.Hand("product_dye_red", game.Cell(4));
         game.Hand(Bag, game.Cell(5));
         game.Hand(Armbands, game.Cell(6));
         game.Hand("product_biface", game.Cell(1));
         game.Villagers[0].Owner.GetModule<EmployeeEffectModule>()!.PutOn(game.Villagers[0].Slot(4).Equipment!.Template);
-        Assert.Equal((2.5f, 2, "- biface # # boots_fur bag_leather armbands_feather"), (Speed(), Buff(), game.Villagers[0].Carried()));
+        Assert.Equal((2.5f, 2, "- biface # # boots_fur_red bag_leather armbands_feather"), (Speed(), Buff(), game.Villagers[0].Carried()));
         game.Restart();
 
         game.Wait(4);

@@ -86,9 +86,11 @@ public sealed class FieldTests
         game.Hand("product_wood", game.Thing(Patch));
         Assert.False(Plot(game).IsPlanted);
         var texts = game.Listen<ShowScrollingMessageMessage>();
+        game.Tap(game.Villagers[0]);
+        game.Tap(game.Thing(Patch));
         game.Hand(Seeds, game.Thing(Patch));
         game.Hand(Seeds, game.Thing(Patch));
-        Assert.Equal((3, "Something already grows here"), (game.Stock(Seeds), texts.Single().State.Text));
+        Assert.Equal((3, "Seeds first!, Something already grows here"), (game.Stock(Seeds), string.Join(", ", texts.Select(text => text.State.Text))));
         game.AssertBothSidesAgree();
     }
 

@@ -18,7 +18,7 @@ public sealed class PotionTests
         using var game = PlayedGame.Start(park => park.NoQuests().Energy(0).Goods(Spark, 2).Goods("product_potion_thunder", 1));
         var info = game.Get<IEnergyProvider>().EnergyInfo;
         game.OpenBasket();
-        game.Tap(game.Tile(Spark).Face);
+        game.DoubleTap(game.Tile(Spark).Face);
         Assert.Equal((1, 0), (game.Stock(Spark), (int)info.Energy));
         game.Until("it arrives", () => (int)info.Energy == 15, 3);
         game.AssertBothSidesAgree();
@@ -56,6 +56,33 @@ public sealed class PotionTests
         game.TakeResult(Workshop);
         Assert.Equal(5, game.Stock("product_biface"));
         game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Nothing_of_a_potion_outlives_the_session()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Energy(0).Goods(Plenty, 1).Goods(Spark, 1));
+        game.Send(0, Tree);
+        Pour(game, Plenty, Tree);
+        game.Until("it bubbles", () => Bubbles() == 1);
+        game.Tap(game.Tile(Spark).Face);
+        game.Expect(App.Loca.Get("popup_app_restart_requested_title"));
+        ReloadTests.Reload(game);
+        game.Enter();
+        game.Wait(5);
+        Assert.Equal((1, 15), (Bubbles(), (int)game.Get<IEnergyProvider>().EnergyInfo.Energy));
+        game.AssertBothSidesAgree();
+
+        game.Visit(game.AddNeighbour());
+        Assert.Equal(0, Bubbles());
+        game.GoHome();
+        game.UntilShown<Friends.FriendsWindow>();
+        game.Wait(1);
+        game.ClosePopups();
+        game.Tap("FriendsWindow/ok");
+        game.Until("it bubbles again", () => Bubbles() == 1, 10);
+
+        int Bubbles() => game.World.Scenes.Roots.SelectMany(root => root.AllBelow<Engine.Particles>(true)).Count(particles => particles.Object.Name == "PotionsEffectLooping");
     }
 
     [Fact]

@@ -56,9 +56,9 @@ public sealed class QuestTests
             game.Collect("rockpile");
         }
         Assert.IsType<StoryTaskCompletedNotificationData>(game.UntilPopup());
-        Assert.Equal(["x1", "x11"], game.UntilShown<StoryTaskCompletedNotification>().Rewards.AllBelow<RewardViewModel>().Select(tile => tile.AmountLabel!.Text));
+        Assert.Equal(["x2"], game.UntilShown<StoryTaskCompletedNotification>().Rewards.AllBelow<RewardViewModel>().Select(tile => tile.AmountLabel!.Text));
         game.DoubleTap("=OK");
-        Assert.Equal((crystals + 1, 3, 2), (game.Stock(Crystals), Flown(), Rows(game).Count));
+        Assert.Equal((crystals + 2, 2, 2), (game.Stock(Crystals), Flown(), Rows(game).Count));
         game.AssertBothSidesAgree();
     }
 
@@ -90,6 +90,7 @@ public sealed class QuestTests
         for (game.Wait(2); game.HasPopup; game.Wait(1))
         {
             popups.Add(game.Popup!.GetType());
+            Assert.Null(game.World.Scenes.Find<StoryTaskWindow>());
             game.Tap(game.Popup is NewEpochUnlockedNotifcationData ? "=Show me" : "=OK");
         }
         Assert.Equal(

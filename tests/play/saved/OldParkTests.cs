@@ -1,5 +1,6 @@
 using System.IO;
 using Newtonsoft.Json.Linq;
+using Tuppets.Buildings;
 using Tuppets.Progress;
 using Tuppets.Server;
 using Tuppets.Server.StoryTasks;
@@ -55,12 +56,92 @@ public sealed class OldParkTests : IDisposable
         game.AssertBothSidesAgree();
     }
 
+    [Fact]
+    public void A_park_is_played_on_when_its_tables_have_gained_and_lost_something()
+    {
+        const string Yard = "building_woodyard", Seat = "deco_stump_seat", Tunic = "product_tunic_leather_red", Axe = "product_stone_axe";
+        CopyTables();
+        Edit("prototypes", prototypes =>
+        {
+            var yard = Row(prototypes["buildings"]!, Yard);
+            yard.Remove("upgrades");
+            yard["production_slots"]!.Last!.Remove();
+        });
+        var tables = _tables;
+        using var game = PlayedGame.Start(new PlaySettings
+        {
+            Park = park => park.Level(10).NoQuests().Energy(10).Put(Yard).Put(Seat).Goods(Tunic, 2).Villager(1, tools: [Tunic]).Villager(2, tools: [Axe]),
+            Server = settings => settings with { TablesFolder = tables },
+        });
+        Restart(() =>
+        {
+            CopyTables();
+            Edit("prototypes", prototypes => Row(prototypes["decorations"]!, Seat).Remove());
+            Edit("products", products =>
+            {
+                Row(products["products"]!, Tunic).Remove();
+                Row(products["product_repairs"]!, "repair_tunic_leather_red").Remove();
+            });
+            Edit("new_player", start =>
+            {
+                (start["user"]!["songs"], start["user"]!["settings"]!["hums"], start["park"]!["weather"]) = (new JArray(), true, "fine");
+                start["park"]!["employees"]![0]!["experience"]!["songs"] = 3;
+            });
+        });
+
+        Assert.Equal("[] True fine 3", game.Ask(player =>
+            $"{player.User["songs"]} {player.User["settings"]!["hums"]} {player.Park["weather"]} {player.Documents.All("employees")[^1]["experience"]!["songs"]}"));
+        Assert.Equal((0, 1, 3), (game.Things(Seat).Length, game.Things(Yard).Length, game.Ask(player => player.Documents.All("buildings").Single(one => (string?)one["building_id"] == Yard)["production_slots"]!.Count())));
+        Assert.Equal(Axe, game.Ask(player => (string?)player.Documents.All("employees")[2].SelectToken("inventory.slots[0].equipment.equipment_id")));
+        game.Skip(TimeSpan.FromMinutes(5));
+        game.Save();
+        Assert.True(game.Ask(player => (double)player.User["energy"]!) > 10);
+        game.Tap(Yard);
+        game.Wait(1);
+        game.Tap("UpgradeButton/improve");
+        game.Wait(0.5f);
+        game.Tap(game.UntilShown<UpgradeView>().Object.AllBelow<UpgradeViewModel>().Single(card => card.UpgradeInfo!.MayUpgrade).UpgradeButton!);
+        game.UntilShown<UpgradeIngameInfo>();
+        game.AssertBothSidesAgree();
+
+        // What comes back finds its place taken.
+        var seat = game.Ask(player => player.Documents.All("set_aside").Single(thing => (string?)thing["list"] == "decoration")["record"]!);
+        game.ComeBack(meanwhile: park => park.Put("deco_torch", (int)seat["cell_x"]!, (int)seat["cell_y"]!));
+        Restart(CopyTables);
+        Assert.Equal((1, 3), (game.Things(Seat).Length, game.Stock(Tunic)));
+        game.AssertBothSidesAgree();
+
+        void Restart(Action change)
+        {
+            game.Close();
+            game.StopServer();
+            change();
+            game.StartServer();
+            game.ComeBack();
+        }
+    }
+
     public void Dispose() => Directory.Delete(_tables, true);
+
+    private static JObject Row(JToken list, string id) => list.Cast<JObject>().Single(row => (string?)row["_id"] == id);
+
+    private void CopyTables()
+    {
+        foreach (var table in Directory.GetFiles(new ServerSettings().TablesFolder))
+            File.Copy(table, Path.Combine(_tables, Path.GetFileName(table)), overwrite: true);
+    }
+
+    private void Edit(string table, Action<JObject> change)
+    {
+        var file = Path.Combine(_tables, table + ".json");
+        var rows = JObject.Parse(File.ReadAllText(file));
+        change(rows);
+        File.WriteAllText(file, rows.ToString());
+    }
 
     private PlayedGame OpenOldPark(int level)
     {
-        foreach (var table in Directory.GetFiles(new ServerSettings().TablesFolder))
-            File.Copy(table, Path.Combine(_tables, Path.GetFileName(table)));
+        CopyTables();
         File.Copy(Path.Combine(AppContext.BaseDirectory, "saved/first_new_player.json"), Path.Combine(_tables, "new_player.json"), overwrite: true);
         var isOld = true;
         var game = new PlayedGame(new PlaySettings { Server = settings => isOld ? settings with { TablesFolder = _tables } : settings });

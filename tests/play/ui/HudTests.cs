@@ -1,7 +1,9 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Progress;
+using Tuppets.Tutorial;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Tests.Play;
 
@@ -25,6 +27,25 @@ public sealed class HudTests : IDisposable
         _game.Tap("refill");
         _game.UntilPopup();
         Assert.Equal(Loca.Get("energy_full_popup_title"), Assert.IsType<StandardNotificationData>(_game.Popup).Title);
+    }
+
+    [Fact]
+    public void Counters_and_closed_land_tell_what_they_are_when_tapped()
+    {
+        foreach (var (counter, text) in new[]
+        {
+            ("level/tip", "0 of 8 tasks of this level are done"), ("villagers/tip", "3 villagers"), ("crystals/tip", "Crystals save time"),
+            ("potion area", "Mana feeds the lightning"), ("drop area", "Drag food from the basket"),
+        })
+        {
+            _game.Tap(counter);
+            Assert.Contains(text, Assert.IsType<ToolTip>(ToolTipManager.Instance!.Current).Text.Text);
+        }
+
+        var texts = _game.Listen<ShowScrollingMessageMessage>();
+        _game.Tap(Cell.GetCell(116, 100, 0));
+        Assert.Equal(Loca.Get("cannot_reach_entity_extend_your_park"), Assert.Single(texts).State.Text);
+        Assert.Null(ToolTipManager.Instance!.Current);
     }
 
     [Fact]

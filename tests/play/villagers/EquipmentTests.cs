@@ -69,7 +69,10 @@ public sealed class EquipmentTests
 
         game.Hand(Tunic, game.Cell(0));
         Assert.Equal("Not there", game.Answer("OK"));
+        Assert.Equal("cloth_leaf", ShownCloth());
         game.Hand(Tunic, game.Cell(4));
+        game.Step(2);
+        Assert.Equal("cloth_hide", ShownCloth());
         game.Hand(Tunic, game.Cell(5));
         Assert.Equal("Already wears this kind: Clothes", game.UntilPopup()!.Content);
         game.Back();
@@ -93,6 +96,7 @@ public sealed class EquipmentTests
         Assert.Equal(DyeColor.None, villager.Slot(4).DyeColor);
         game.AssertBothSidesAgree();
 
+        string ShownCloth() => ((MeshRenderModule)villager.Owner.Renderer).PrefabInstance!.GetBelow<Engine.FigureSkin>()!.Parts.Single(part => part.StartsWith("cloth", StringComparison.Ordinal));
         Engine.Color ClothColor() => villager.Owner.GetModule<ColorSchemeModule>()!.ClothColor;
         Engine.Color Dye(DyeColor color) => game.Get<IDyeManager>().GetColor(color);
     }

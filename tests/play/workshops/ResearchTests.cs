@@ -38,6 +38,19 @@ public sealed class ResearchTests
     }
 
     [Fact]
+    public void An_idea_that_makes_work_faster_says_so_on_its_card_and_when_it_is_known()
+    {
+        const string Edges = "research_sharp_edges", Bonus = "Workshops are 3 percent faster.";
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests());
+        game.Tap(Circle);
+        game.Wait(1);
+        Assert.EndsWith("\n" + Bonus, game.World.Scenes.FindAll<ResearchSlotViewModel>().First(card => card.ResearchId == Edges).DescriptionLabel.Text);
+        game.Back();
+        game.Get<Core.IMessageBus>().Publish(new ResearchFinishedMessage(this, Edges));
+        Assert.Equal("The tribe now knows: Sharp edges\n" + Bonus, game.UntilPopup()!.Content);
+    }
+
+    [Fact]
     public void An_idea_without_its_materials_is_only_planned_and_can_be_bought_for_and_given_up()
     {
         using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Wood, 6).Goods(Stone, 0).Crystals(50));

@@ -4,7 +4,8 @@ using static Tuppets.Content.Figures.Shape;
 
 namespace Tuppets.Content.Figures;
 
-public sealed class Rabbit : Beast
+/// <summary>Larger than life: it has to be found and tapped among huts and flowers.</summary>
+public sealed class Rabbit() : Beast(1.45f)
 {
     public override string[] ClipSets => ["rabbit", "pets_rabbit"];
 
@@ -70,10 +71,11 @@ public sealed class Rabbit : Beast
     protected override Clip Walk(string name, int cells)
     {
         int hops = cells * 2;
+        float far = .5f / Rig.Zoom;
         return P.Record(name, .60f * hops, false, whole =>
         {
             float u = Math.Min(whole * hops, hops - .0001f), t = u % 1, hop = MathF.Floor(u);
-            float Root(float time) => time <= 0 ? 0 : time >= hops ? hops * .5f : .5f * (MathF.Floor(time) + Smooth(.14f, .92f, time % 1));
+            float Root(float time) => time <= 0 ? 0 : time >= hops ? hops * far : far * (MathF.Floor(time) + Smooth(.14f, .92f, time % 1));
             P.Move("root", 0, 0, Root(u));
             float air = Bump(.20f, .84f, t), crouch = Bump(0, .22f, t) + Bump(.80f, 1, t);
             P.Move("hips", 0, air * .16f - crouch * .025f, 0);
@@ -91,7 +93,7 @@ public sealed class Rabbit : Beast
             void Bound(string upper, string lower, string foot, float lift, float land, float high, float knee)
             {
                 float k = Math.Clamp((t - lift) / (land - lift), 0, 1);
-                float z = (hop + Settle(k)) * .5f - Root(u);
+                float z = (hop + Settle(k)) * far - Root(u);
                 Plant(upper, lower, foot, V(0, MathF.Sin(k * MathF.PI) * high, z), .8f * Bump(0, .55f, k) - .25f * Bump(.6f, 1, k), knee);
             }
         });

@@ -1,6 +1,7 @@
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Progress;
 using Tuppets.Ui;
 
 namespace Tuppets.Faith;
@@ -40,6 +41,8 @@ public class PaintingPartNotification : AbstractNotification<PaintingPartNotific
             return;
 
         Paintings.RecyclePaintingBox(_data.PaintingBoxId, _data.PaintingPartId);
+        foreach (var reward in Paintings.GetPartTemplate(_data.PaintingPartId)?.RecycleRewards ?? [])
+            RewardFlight.Start(_bus, reward, PartVM.Object.Position, true);
         Close();
     }
 

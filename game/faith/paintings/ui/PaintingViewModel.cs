@@ -4,6 +4,7 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Progress;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Faith;
 
@@ -12,6 +13,10 @@ public class PaintingViewModel : ViewModelBehavior
 {
     private const int Size = VOPaintingTemplate.GridSize;
     private const float AppearDelay = 0.4f;
+
+    // The last part has landed.
+    private const float CompleteDelay = 0.8f;
+    private const float CompleteSeconds = 5;
     private const string PartSound = "gems";
     private const string CompleteSound = "task-done";
 
@@ -26,6 +31,10 @@ public class PaintingViewModel : ViewModelBehavior
     public List<Graphic> ImgDecos = [];
     public SparkBurst CompleteEffect = null!;
 
+    /// <summary>Says for a while what the finished painting is good for.</summary>
+    public AppearingEffects Complete = null!;
+    public Label TxtCompleteBoost = null!;
+
     /// <summary>Row by row, from the top.</summary>
     [NotCopied]
     public List<PaintingPartViewModel> Parts { get; } = [];
@@ -36,6 +45,8 @@ public class PaintingViewModel : ViewModelBehavior
         get;
         set
         {
+            if (field != value)
+                Complete.Object.SetActive(false);
             field = value;
             Refresh();
         }
@@ -88,9 +99,25 @@ public class PaintingViewModel : ViewModelBehavior
             yield break;
 
         added.ShowPartAddedEffect();
-        var isComplete = Data!.IsComplete(Paintings.GetPaintingTemplate(Data.Id)!);
-        ServiceLocator.Get<ISoundManager>().PlaySound(isComplete ? CompleteSound : PartSound);
-        if (isComplete)
-            CompleteEffect.Play();
+        ServiceLocator.Get<ISoundManager>().PlaySound(PartSound);
+        var painting = Data!;
+        if (!painting.IsComplete(Paintings.GetPaintingTemplate(painting.Id)!))
+            yield break;
+
+        yield return Wait.Seconds(CompleteDelay);
+        if (Data == painting)
+            Celebrate(Paintings.GetPaintingTemplate(painting.Id)!);
+    }
+
+    private void Celebrate(VOPaintingTemplate template)
+    {
+        ServiceLocator.Get<ISoundManager>().PlaySound(CompleteSound);
+        CompleteEffect.Play();
+        TxtCompleteBoost.Text = TxtBoost.Text;
+        Complete.Object.SetActive(true);
+        Complete.AppeareanceTimeLimit = CompleteSeconds;
+        Complete.PopIn();
+        foreach (var reward in template.Rewards)
+            RewardFlight.Start(_bus, reward, CompleteEffect.Object.Position, true);
     }
 }

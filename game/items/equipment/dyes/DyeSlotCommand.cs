@@ -18,6 +18,9 @@ public class DyeSlotCommand(IDyeManager dyeManager, IEmployee employee, IEmploye
         if (FindVariant(products.GetTemplates(), old) is not { } variant)
             return;
         slot.Equipment = new VOEquipment { EquipmentId = variant.Id, Template = variant, Durability = old.Durability };
+        var effects = ServiceLocator.Get<IEmployeeManager>().GetEmployeeEntity(employee)?.GetModule<EmployeeEffectModule>();
+        effects?.TakeOff(old.Template);
+        effects?.PutOn(variant);
         dyeManager.UpdateEmployeeSlotColor(employee, slot);
         MessageBus.Publish(new EquipmentEquippedMessage(this, employee, slot, slot.Equipment!));
     }

@@ -1,11 +1,15 @@
 using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Ui;
 
 namespace Tuppets.View;
 
-/// <summary>Starts effects in the order in which they were asked for. What is to be seen waits until nothing covers the park.</summary>
+/// <summary>
+/// Starts effects in the order in which they were asked for. What is to be seen waits until nothing covers the park, and what comes
+/// after it waits too, unless it is to be seen at once.
+/// </summary>
 public class EffectManager : Component
 {
     public SceneObject? RootCanvasRect;
@@ -13,7 +17,7 @@ public class EffectManager : Component
     /// <summary>Where effects put their interface objects.</summary>
     public SceneObject? OverlayParent;
 
-    private readonly Queue<IEffect> _effects = new();
+    private readonly List<IEffect> _effects = [];
     private readonly List<MessageSubscriptionToken> _subscriptions = [];
     private IMessageBus _bus = null!;
     private bool _visible;
@@ -47,6 +51,7 @@ public class EffectManager : Component
             _bus.Subscribe<Navigate>(_ => _windowsChanged = true),
             _bus.Subscribe<WindowClosedMessage>(_ => _windowsChanged = true),
             _bus.Subscribe<PopupClosedMessage>(OnPopupClosed),
+            _bus.Subscribe<DeInitializeApplicationMessage>(_ => Clear()),
         ]);
     }
 
@@ -58,18 +63,31 @@ public class EffectManager : Component
         {
             LookAtWindows();
         }
-        while (_effects.TryPeek(out var next) && (next is not IVisualEffect { ShowImmediately: false } || Visible))
+        var isHeld = false;
+        for (var i = 0; i < _effects.Count;)
         {
-            _effects.Dequeue();
-            try
+            var next = _effects[i];
+            isHeld |= !Visible && next is IVisualEffect { ShowImmediately: false };
+            if (isHeld && next is not IVisualEffect { ShowImmediately: true })
             {
-                (next as IVisualEffect)?.SetParent(OverlayParent.Alive() ?? Object);
-                next.Start();
+                i++;
+                continue;
             }
-            catch (Exception fault)
-            {
-                World.Log.Error($"The effect {next.GetType().Name} is left out: {fault}");
-            }
+            _effects.RemoveAt(i);
+            Start(next);
+        }
+    }
+
+    private void Start(IEffect effect)
+    {
+        try
+        {
+            (effect as IVisualEffect)?.SetParent(OverlayParent.Alive() ?? Object);
+            effect.Start();
+        }
+        catch (Exception fault)
+        {
+            World.Log.Error($"The effect {effect.GetType().Name} is left out: {fault}");
         }
     }
 
@@ -77,8 +95,15 @@ public class EffectManager : Component
     {
         if (message.Effect is { } effect)
         {
-            _effects.Enqueue(effect);
+            _effects.Add(effect);
         }
+    }
+
+    // What still flies would be counted again, on top of what the next session begins with.
+    private void Clear()
+    {
+        _effects.Clear();
+        OverlayParent.Alive()?.DestroyChildren();
     }
 
     private void SetLoading(bool loading)

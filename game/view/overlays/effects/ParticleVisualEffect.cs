@@ -11,8 +11,13 @@ public class ParticleVisualEffect(Vector3 ScreenWorldPosition, Vector3 SelecetOb
     private SceneObject? _shown;
     private bool _isRemoved;
 
+    /// <summary>It was shown and is gone, as when its carrier has left the park.</summary>
+    public bool HasEnded => _isRemoved || _shown is { IsDestroyed: true };
+
     public override void Start()
     {
+        // Its carrier may have gone while it waited for its turn.
+        _isRemoved |= parent is { IsDestroyed: true };
         _shown = _isRemoved ? null : Instantiate(effectName);
         if (_shown is not { } shown)
         {

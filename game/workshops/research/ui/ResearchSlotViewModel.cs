@@ -44,7 +44,7 @@ public class ResearchSlotViewModel : ViewModelBehavior
             return;
         Object.Name = research.Id;
         TitleLabel.Text = NameOf(research.Id);
-        DescriptionLabel.Text = Loca.Get("research_" + research.Id + "_description");
+        DescriptionLabel.Text = VOResearch.WithBonus(Loca.Get("research_" + research.Id + "_description"), research);
         ResearchIcon.Sprite = VOResearch.GetIcon(research.Id);
         new ListProvider<MongoId, ResearchPrerequisite>(ResearchPrerequisitesList) { UpdateDelegate = (row, id) => row.ResearchName = NameOf(id) }
             .UpdateData(research.PrerequisiteIdentifiers);

@@ -36,6 +36,29 @@ public sealed partial class VillagerParts
 
     Clay Belt(Paint paint) => Trunk(paint, .046f, Hem).Soft(.012f).Keep(Box(V(0, s.Spine + .015f, 0), V(1, s.Phase == 1 ? .020f : .027f, 1), .004f)).Fine(.7f);
 
+    /// <summary>Two rows of leaves on a vine, the upper one in the colour of the wearer.</summary>
+    Clay[] Leaves()
+    {
+        Paint green = Paint.Fixed(Dyes.Leaf);
+        float length = s.Spine - Hem, waist = s.Spine + .02f;
+        Clay Row(Paint paint, float grow, float hem, float depth, int leaves) => Trunk(paint, grow, Hem).Soft(.006f).Cut(Ragged(hem, depth, leaves)).Cut(Beyond(V(0, waist, 0), V(0, 1, 0)))
+            .FromAfar(Trunk(paint, grow, Hem).Soft(.006f).Cut(Beyond(V(0, hem, 0), V(0, -1, 0))).Cut(Beyond(V(0, waist, 0), V(0, 1, 0))));
+        var (lower, upper) = (Row(green, .020f, Hem + length * .12f, length * .42f, 9), Row(Cloth, .034f, Hem + length * .52f, length * .40f, 8));
+        var vine = Belt(green.Shade(.7f)).UpTo(2);
+        var skin = Trunk(Skin, 0).Under(lower, upper);
+        var lumps = new List<Clay> { skin, lower.Under(upper), upper, vine.Under(upper) };
+        if (s.Female)
+        {
+            float top = s.Chest + (s.Neck - s.Chest) * .40f, tip = s.Chest - (s.Chest - s.Spine) * .25f;
+            var wrap = Trunk(Cloth, .020f).Soft(.006f).Cut(Beyond(V(0, top, 0), V(0, 1, -.1f))).Cut(Ragged(tip, (s.Neck - s.Chest) * .35f, 8));
+            wrap.Dab(Beyond(V(0, top - (s.Neck - s.Chest) * .16f, 0), V(0, 1, -.1f)), green);
+            wrap.FromAfar(Trunk(Cloth, .020f).Soft(.006f).Cut(Beyond(V(0, top, 0), V(0, 1, -.1f))).Cut(Beyond(V(0, tip, 0), V(0, -1, 0))));
+            skin.Under(wrap);
+            lumps.Add(wrap);
+        }
+        return [.. lumps];
+    }
+
     Clay[] Hide()
     {
         var hide = Trunk(Cloth, .022f, Hem).Lopsided().Soft(.008f);

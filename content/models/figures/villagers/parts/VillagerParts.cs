@@ -80,6 +80,8 @@ public sealed partial class VillagerParts(Stature s, Rig rig)
             }
         }
         Part("body", "body_a", [Arm(), Palm(), Leg()], trunk);
+        // The first is what shows on whoever wears nothing.
+        Part("cloth", "cloth_leaf", Leaves(), skull);
         Part("cloth", "cloth_hide", Hide(), skull);
         Part("cloth", "cloth_kilt", Kilt(), skull);
         Part("cloth", "cloth_fur", FurTunic(), skull);

@@ -1,0 +1,113 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Construction;
+using Tuppets.Server.Jobs;
+using Tuppets.Server.Park;
+using Tuppets.Server.Storage;
+using Tuppets.Server.Villagers;
+
+namespace Tuppets.Server.Saved;
+
+/// <summary>
+/// Takes out of the records what the tables no longer have; every command that looks it up would be refused, and time would stand still.
+/// Goods and what stands in the park are set aside, and come back with the tables that know them again.
+/// </summary>
+public static class GoneThings
+{
+    private const string Aside = "set_aside";
+    private const string Warehouse = "warehouse";
+
+    // Members that name something, and the list that must have it.
+    private static readonly Dictionary<string, string> Lists = new()
+    {
+        ["product_id"] = "products.products",
+        ["equipment_id"] = "products.products",
+        ["painting_box_id"] = "products.products",
+        ["skill_id"] = "employees.SkillInfos",
+        ["animal_id"] = "prototypes.animals",
+        ["building_id"] = "prototypes.buildings",
+        ["construction_id"] = "prototypes.constructions",
+        ["construction_plan_id"] = "prototypes.constructions",
+        ["container_id"] = "prototypes.containers",
+        ["decoration_id"] = "prototypes.decorations",
+        ["enclosure_id"] = "prototypes.enclosures",
+        ["field_id"] = "prototypes.fields",
+        ["material_supplier_id"] = "prototypes.materialSuppliers",
+        ["pets_id"] = "prototypes.pets",
+    };
+
+    public static void PassOver(Player player)
+    {
+        foreach (var waiting in player.Documents.Where(Aside, waiting => !Gone(player, (JObject)waiting["record"]!).Any()))
+            BringBack(player, (string)waiting["list"]!, (JObject)waiting["record"]!);
+        foreach (var list in ParkRecord.Lists)
+        {
+            foreach (var record in player.Documents.Where(list, record => Gone(player, record).Any()))
+                Clean(player, list, record);
+        }
+        // At the end, since what villagers carried has been put back there.
+        foreach (var entry in Gone(player, player.User).Where(thing => thing.Parent == player.User[Warehouse]!["products"]).ToList())
+            SetAside(player, Warehouse, (string)entry["product_id"]!, entry);
+        Clean(player, "user", player.User);
+    }
+
+    private static IEnumerable<JObject> Gone(Player player, JObject record) => record.Descendants().OfType<JProperty>()
+        .Where(name => name.Value is JValue { Value: string { Length: > 0 } id } && Lists.TryGetValue(name.Name, out var list) && player.Call.Tables.Find(list, id) == null)
+        // A reward names it among its parameters.
+        .Select(name => name.Parent!.Parent is JProperty { Name: "params" } parameters ? (JObject)parameters.Parent! : (JObject)name.Parent!);
+
+    private static void Clean(Player player, string list, JObject record)
+    {
+        var gone = Gone(player, record).ToList();
+        if (gone.Contains(record))
+        {
+            Leave(player, record);
+            player.Documents.Remove(list, (string)record["_id"]!);
+            SetAside(player, list, (string)record["_id"]!, record);
+            return;
+        }
+        foreach (var thing in gone.Where(thing => thing.Parent != null))
+        {
+            if ((string?)thing["equipment_id"] is { } carried)
+                player.Stock.Return(carried, (float)thing["durability"]!);
+            if (thing.Parent is JArray)
+                thing.Remove();
+            else
+                thing.Replace(JValue.CreateNull());
+        }
+        // Nothing left to bring would mean that nothing was ever brought.
+        if (record["resources"] is JArray { Count: 0 })
+            record["resources"] = CreateConstruction.Resources(player.Call.Tables.Row("prototypes.constructions", (string?)record["construction_plan_id"]));
+    }
+
+    // Nobody works or lives there any more, and no baby is expected.
+    private static void Leave(Player player, JObject record)
+    {
+        Workers.Dismiss(player, record);
+        if (record["family_info"] is not JObject family)
+            return;
+        player.Documents.Where("employees", villager => Villager.Home(villager) == (string?)record["_id"]).ForEach(villager => Villager.MoveOut(player, villager));
+        family["couple"] = new JArray();
+        if (family["baby_completion_time"]!.Type != JTokenType.Null)
+            player.Park["current_population"] = (int)player.Park["current_population"]! - 1;
+        family["baby_completion_time"] = null;
+    }
+
+    private static void SetAside(Player player, string list, string id, JObject record)
+    {
+        player.Call.Log($"[Saved] The tables no longer have something in {list}: {id} is set aside.");
+        if (player.Documents.Find(Aside, id) is null)
+            player.Documents.Add(Aside, id, new JObject { ["list"] = list, ["record"] = record.DeepClone() });
+        if (record.Parent is JArray)
+            record.Remove();
+    }
+
+    private static void BringBack(Player player, string list, JObject record)
+    {
+        var id = (string)(record["_id"] ?? record["product_id"])!;
+        player.Documents.Remove(Aside, id);
+        if (list == Warehouse)
+            ((JArray)player.User[Warehouse]!["products"]!).Add(record.DeepClone());
+        else
+            player.Documents.Add(list, id, (JObject)record.DeepClone());
+    }
+}
