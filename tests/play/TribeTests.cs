@@ -129,6 +129,7 @@ public sealed class TribeTests : IDisposable
         _game.Until("the farewell is shown", () => IsShown<EmployeeDeathNotification>());
         PressOk<EmployeeDeathNotification>();
         _game.Until("the new looks are shown", () => IsShown<LifePhaseChangedNotification>());
+        Assert.DoesNotContain(_game.World.Scenes.Roots, root => root.Position.Y > 50 && root.AllBelow<Particles>().Count > 0);
         PressOk<LifePhaseChangedNotification>();
         Assert.DoesNotContain(Villagers, one => one.Id == old);
         Assert.DoesNotContain(_game.World.Scenes.Roots, root => root.Position.Y > 50);
