@@ -11,6 +11,9 @@ public class PrayingIngameInfo : ResourceIngameInfo
 {
     public SceneObject CancelButton = null!;
 
+    /// <summary>What they do, or that they have done it.</summary>
+    public Label Status = null!;
+
     private VOPrayingSlot _slot = null!;
 
     [NotCopied]
@@ -41,6 +44,8 @@ public class PrayingIngameInfo : ResourceIngameInfo
     public void RefreshTimeLabel()
     {
         TimeLabel?.Text = _slot.CompletionTime is { } end ? DateUtils.timeSpanString(end.GetRemainingSeconds(), false) : "";
+        TimeArea?.SetActive(IsRunning);
+        Status.Text = Loca.Get(IsRunning ? "praying_info" : "finished_label");
         CancelButton.SetActive(IsRunning);
     }
 

@@ -19,6 +19,8 @@ public sealed class HighscoreTests
         var popup = game.UntilShown<SetAccountNotification>();
         game.Get<Core.IMessageBus>().Publish(new ValidatedCredentialsMessage(this, ValidatedCredentialsMessage.Reason.Refused));
 
+        Assert.True(popup.InUsername.IsFocused);
+
         // A neighbour's name would mark two rows as the player's own.
         game.Type("username/field", "River Folk");
         game.Tap("submit");
