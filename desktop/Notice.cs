@@ -13,7 +13,7 @@ internal static class Notice
     public static WindowSettings Frame(bool isFullScreen = false)
     {
         var icon = Path.Combine(Folders.Resources, Icon);
-        return new() { Title = Title, IsFullScreen = isFullScreen, Icon = File.Exists(icon) ? File.ReadAllBytes(icon) : null, Refused = TellWithoutWindow };
+        return new() { Title = Title, IsFullScreen = isFullScreen, Icon = File.Exists(icon) ? File.ReadAllBytes(icon) : null, Refused = text => Tell(Console.Error, text) };
     }
 
     /// <param name="picture">A file for a run that nobody watches: it gets what the window shows, and nobody is waited for.</param>
@@ -45,12 +45,16 @@ internal static class Notice
         Show(world, window, Title, text, options.Picture);
     }
 
-    private static void TellWithoutWindow(string text)
+    /// <summary>Where there can be no window of the game's own. On Windows the program has no console, unless the SDK has started it.</summary>
+    public static void Tell(TextWriter console, string text)
     {
-        Console.Error.WriteLine(text);
-        if (OperatingSystem.IsWindows())
+        console.WriteLine(text);
+        if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0)
             _ = MessageBox(0, text, Title, 0);
     }
+
+    [DllImport("kernel32")]
+    private static extern nint GetConsoleWindow();
 
     [DllImport("user32", EntryPoint = "MessageBoxW", CharSet = CharSet.Unicode)]
     private static extern int MessageBox(nint owner, string text, string title, uint kind);

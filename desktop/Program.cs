@@ -32,7 +32,7 @@ public static class Program
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         if (words is ["--help" or "-h"])
         {
-            Console.WriteLine(Options.Help);
+            Notice.Tell(Console.Out, Options.Help);
             return 0;
         }
         Options options;
@@ -42,7 +42,7 @@ public static class Program
         }
         catch (Exception fault) when (fault is FormatException or OverflowException)
         {
-            Console.Error.WriteLine($"{fault.Message}\n{Options.Help}");
+            Notice.Tell(Console.Error, $"{fault.Message}\n{Options.Help}");
             return 2;
         }
         FileStream claim;

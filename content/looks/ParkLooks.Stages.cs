@@ -29,6 +29,7 @@ public sealed partial class ParkLooks
                 template.Add(new XElement("use", new XAttribute("template", "Prefabs/ParkKinds/working")));
             var stages = Enumerable.Range(0, plan.LastStage + 1).Select(stage => BuildingPlan.ModelOf(first, stage)).TakeWhile(model => tree.HasResource(Models + model));
             AddWorkingGround(tree, thing, template, [.. stages], plan.HasSpotsForEachStage);
+            template.Add(look.Elements("object"));
             tree.AddText($"{Templates}{name}.xml", template + "\n");
         }
         if (plan.Type == "extension")

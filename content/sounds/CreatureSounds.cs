@@ -20,7 +20,7 @@ public static class CreatureSounds
 
     static readonly (string Mood, string[] Words, Func<double, double> Melody)[] Moods =
     [
-        ("yes", ["ugaa", "mhmm", "yaba", "ahaa"], Curve((0, -1), (0.35, 0), (0.6, 3), (0.85, 6), (1, 5))),
+        ("yes", ["ugaa", "mhamm", "yaba", "ahaa"], Curve((0, -1), (0.35, 0), (0.6, 3), (0.85, 6), (1, 5))),
         ("no", ["n@-n@@", "uh-uhh", "mm-na", "nugoo"], Curve((0, 4), (0.3, 3), (0.55, 0), (1, -5))),
         ("happy", ["yahaaa", "wuhiii", "hhehhehhee", "yubaduu"], Curve((0, 1), (0.25, 6), (0.45, 3), (0.75, 9), (1, 6))),
         ("tired", ["haaaaou", "ooaaahh", "ahhaaoo", "uuaaahm"], Curve((0, 0), (0.25, 4), (0.6, 1), (1, -7))),
@@ -42,10 +42,10 @@ public static class CreatureSounds
                     double slow = mood == "tired" ? 0.75 : 1;
                     var speaker = throat with { Speed = throat.Speed * slow };
                     // What they say among themselves stays in the background.
-                    yield return new($"{name}-{mood}", 1.2, (s, r) => s.Play(Voice.Speak(speaker, word, melody, r))) { Loudness = mood is "laugh" or "chat" ? -24 : -19 };
+                    yield return new($"{name}-{mood}", 1.2, (s, r) => s.Play(Voice.Speak(speaker, word, melody, r))) { Loudness = mood switch { "laugh" or "chat" => -24, "tired" => -28, _ => -19 }, Vary = 1 };
                 }
             foreach (var animal in Animals)
-                yield return animal;
+                yield return animal with { Vary = 1 };
         }
     }
 

@@ -17,8 +17,8 @@ public static class InterfaceSounds
             { Loudness = -24 },
 
         new("click-fail", 0.32, (s, r) => s
-            .Play(Skin(233, 0.11, 0.8, r).Plus(Wood(350, 0.04, 1.5, r), 0, 0.3))
-            .Play(Skin(196, 0.14, 0.9, r).Plus(Wood(290, 0.05, 1.5, r), 0, 0.3), 0.12))
+            .Play(Wood(587.33, 0.09, 1, r).Plus(Skin(233, 0.11, 0.8, r), 0, 0.4))
+            .Play(Wood(440, 0.12, 1, r).Plus(Skin(196, 0.14, 0.9, r), 0, 0.4), 0.12))
             { Loudness = -21 },
 
         new("pin", 0.4, (s, r) => s
@@ -44,7 +44,7 @@ public static class InterfaceSounds
         new("page", 0.34, (s, r) => s
             .Play(Whoosh(0.32, Curve((0, 800), (0.16, 3300), (0.3, 1700)), Curve((0, 0), (0.12, 1), (0.3, 0)), 0.9, r), 0, 1)
             .Play(Rustle(0.3, Curve((0, 100), (0.12, 700), (0.26, 0)), 3800, r), 0, 0.5))
-            { Loudness = -23, Variants = 2 },
+            { Loudness = -23, Variants = 2, Vary = 1 },
 
         new("coins", 0.7, (s, r) =>
         {
@@ -68,7 +68,7 @@ public static class InterfaceSounds
             .Play(Bubble(r.Range(270, 330), 0.13, 0.9), 0.012, 1)
             .Play(Wood(210, 0.07, 2.5, r).ToPeak(0.7))
             .Play(Rustle(0.14, Curve((0, 900), (0.12, 0)), 2600, r), 0.01, 0.35))
-            { Variants = 3, Loudness = -20 },
+            { Variants = 3, Loudness = -20, Vary = 1 },
 
         new("level-up", 1.5, (s, r) =>
         {

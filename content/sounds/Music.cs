@@ -5,7 +5,7 @@ namespace Tuppets.Content.Sounds;
 /// <summary>The theme and the fanfares, all in D major.</summary>
 public static class Music
 {
-    const double D4 = 293.665, Tempo = 120, ThemeGain = 0.33;
+    const double D4 = 293.665, Tempo = 120, ThemeGain = 0.235;
 
     static readonly Dictionary<string, (Pipe Pipe, double Octave)> Pipes = new()
     {

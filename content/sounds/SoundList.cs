@@ -3,7 +3,10 @@ using Tuppets.Content.Builder;
 
 namespace Tuppets.Content.Sounds;
 
-/// <summary>Every sound can be asked for by the name of its file; names.txt holds the names that the game has for some of them.</summary>
+/// <summary>
+/// Every sound can be asked for by the name of its file; names.txt holds the names that the game has for some of them.
+/// How far their pitch wanders stands beside them.
+/// </summary>
 public sealed class SoundList : IContentText
 {
     const string Names = "sounds/names.txt";
@@ -11,7 +14,11 @@ public sealed class SoundList : IContentText
     public void Add(ContentTree tree)
     {
         var files = ResourceList.Below(tree, "Sounds").Select(path => (Name: path["Sounds/".Length..], Url: path)).ToList();
-        ResourceList.Add(tree, "sounds.xml", "sound", files.Concat(OtherNames(tree, [.. files.Select(f => f.Name)])));
+        var known = files.Select(f => f.Name).ToHashSet();
+        ResourceList.Add(tree, "sounds.xml", "sound", files.Concat(OtherNames(tree, known)));
+        var varied = SoundBaker.Recipes.Select(made => made.Recipe).Where(recipe => recipe.Vary > 0 && known.IsSupersetOf(recipe.Files)).OrderBy(recipe => recipe.Name, StringComparer.Ordinal).ToList();
+        if (varied.Count > 0)
+            tree.AddText("resources/Sounds/sounds.tsv", string.Concat(varied.Select(recipe => $"{recipe.Name}\t{recipe.Vary}\n").Prepend("name\tvary\n")));
     }
 
     static IEnumerable<(string, string)> OtherNames(ContentTree tree, HashSet<string> known)

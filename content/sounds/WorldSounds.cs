@@ -23,32 +23,32 @@ public static class WorldSounds
             .Play(Wood(r.Range(380, 460), 0.12, 0.35, r).ToPeak(1))
             .Play(Stone(1750, 0.035, 0.15, r).ToPeak(0.4))
             .Play(Thud(110, 0.09, r), 0, 0.4))
-            { Variants = 3 },
+            { Variants = 3, Vary = 0.7 },
 
         new("chop", 0.45, (s, r) => s
             .Play(r.Noise(0.03).BandPass(2600, 0.6).Shape(Hit(0.0004, 0.022)), 0, 0.8)
             .Play(Wood(r.Range(150, 185), 0.16, 0.5, r).ToPeak(1))
             .Play(Wood(r.Range(520, 640), 0.08, 0.3, r).ToPeak(0.55), 0.001)
             .Play(Rustle(0.22, Curve((0, 500), (0.05, 260), (0.2, 0)), 3200, r), 0.03, 0.4))
-            { Variants = 3 },
+            { Variants = 3, Loudness = -21, Vary = 0.7 },
 
         new("berries", 0.42, (s, r) => s
             .Play(Rustle(0.3, Curve((0, 100), (0.07, 900), (0.16, 300), (0.28, 0)), 4200, r), 0, 0.8)
             .Play(Wood(r.Range(1500, 1900), 0.02, 0.2, r).ToPeak(0.35), 0.1)
             .Play(Bubble(r.Range(620, 780), 0.06, 0.8), 0.112, 0.8))
-            { Variants = 3, Loudness = -20 },
+            { Variants = 3, Loudness = -20, Vary = 1 },
 
         new("mine", 0.5, (s, r) => s
             .Play(Stone(r.Range(1050, 1250), 0.13, 0.1, r).ToPeak(1))
             .Play(Stone(430, 0.07, 0.6, r).ToPeak(0.5))
             .Play(Scatter(0.4, Curve((0, 10), (0.06, 70), (0.38, 0)), r, _ =>
                 Stone(r.Range(1500, 3200), r.Range(0.012, 0.03), 0.15, r).ToPeak(Math.Pow(r.NextDouble(), 2) * 0.3)), 0.03))
-            { Variants = 3 },
+            { Variants = 3, Loudness = -21, Vary = 0.7 },
 
         new("saw", 1.0, (s, r) => s
             .Play(SawStroke(0.42, 88, 1, r), 0, 1)
             .Play(SawStroke(0.36, 104, 1.16, r), 0.48, 0.7))
-            { Variants = 2 },
+            { Variants = 2, Loudness = -21, Vary = 0.5 },
 
         new("cook", 1.5, (s, r) => s
             .Play(Scatter(1.4, Curve((0, 6), (0.3, 16), (1.1, 12), (1.4, 0)), r, _ =>
@@ -59,35 +59,35 @@ public static class WorldSounds
             .Play(Wood(660, 0.06, 1.2, r).ToPeak(0.4), 0.35).Play(Wood(590, 0.06, 1.2, r).ToPeak(0.35), 0.78))
             { Variants = 2 },
 
-        new("fire", 8, Fire) { Loop = true, Loudness = -27 },
+        new("fire", 30, Fire) { Loop = true, Loudness = -27 },
 
         new("splash", 0.9, (s, r) => s
             .Play(r.Noise(0.35).BandPass(Curve((0, 3200), (0.3, 1300)), 0.6).Shape(Hit(0.004, 0.3)), 0, 0.8)
             .Play(Bubble(230, 0.2, 0.9), 0.035, 0.9)
             .Play(Scatter(0.75, Curve((0, 60), (0.12, 90), (0.7, 0)), r, _ =>
                 Bubble(700 * Math.Pow(4, r.NextDouble()), r.Range(0.015, 0.05), 0.4).Times(r.Range(0.08, 0.4))), 0.06))
-            { Variants = 2 },
+            { Variants = 2, Loudness = -21, Vary = 1 },
 
         new("step", 0.26, (s, r) => s
             .Play(Thud(r.Range(82, 100), 0.05, r), 0.002, 0.5)
             .Play(Rustle(0.12, Curve((0, 900), (0.03, 700), (0.11, 0)), r.Range(650, 900), r), 0, 0.8)
             .Play(Rustle(0.11, Curve((0, 1500), (0.03, 900), (0.1, 0)), r.Range(2300, 3000), r), 0, 0.7)
             .Play(Rustle(0.12, Curve((0, 300), (0.03, 1300), (0.11, 0)), r.Range(3000, 3900), r), r.Range(0.065, 0.085), 0.5))
-            { Variants = 4, Loudness = -31 },
+            { Variants = 4, Loudness = -31, Vary = 1.5 },
 
         new("munch", 0.5, (s, r) =>
         {
             for (int i = 0; i < 3; i++)
                 s.Play(Rustle(0.12, Curve((0, 1400), (0.03, 700), (0.11, 0)), r.Range(1500, 2300), r), i * 0.14, 1 - 0.2 * i).Play(Bubble(r.Range(240, 330), 0.05, 0.6), i * 0.14 + 0.05, 0.4);
         })
-            { Variants = 2, Loudness = -25 },
+            { Variants = 2, Loudness = -25, Vary = 1.5 },
 
         new("whoosh", 0.4, (s, r) => s
             .Play(Whoosh(0.3, Curve((0, 600), (0.1, r.Range(2600, 3300)), (0.28, 900)), Curve((0, 0), (0.09, 1), (0.28, 0)), 1.4, r)))
-            { Variants = 2, Loudness = -22 },
+            { Variants = 2, Loudness = -22, Vary = 1 },
 
         new("clap", 0.2, (s, r) => s.Play(r.Noise(0.08).BandPass(r.Range(1100, 1700), 1.3).Shape(Hit(0.0007, 0.05))))
-            { Variants = 3, Loudness = -30 },
+            { Variants = 3, Loudness = -30, Vary = 1.5 },
 
         new("lift", 0.4, (s, r) => s
             .Play(Whoosh(0.3, Curve((0, 300), (0.25, 1500)), Curve((0, 0), (0.12, 1), (0.28, 0)), 1, r), 0, 0.4)
@@ -95,9 +95,10 @@ public static class WorldSounds
             { Loudness = -21 },
 
         new("drum", 0.7, (s, r) => s
-            .Play(Skin(r.Range(118, 132), 0.35, 0.9, r))
-            .Play(Slap(360, 0.8, r), 0, 0.25))
-            { Variants = 2, Loudness = -21 },
+            .Play(Skin(r.Range(190, 210), 0.3, 0.9, r), 0, 0.8)
+            .Play(Skin(r.Range(380, 420), 0.2, 0.9, r))
+            .Play(Slap(420, 0.8, r), 0, 1.2))
+            { Variants = 2, Loudness = -21, Vary = 0.5 },
 
         new("lightning", 1.5, Lightning) { Stereo = true, Space = Space.Valley, Loudness = -16 },
         new("love", 1.5, Love) { Stereo = true, Space = Space.Cave },
@@ -105,7 +106,7 @@ public static class WorldSounds
         new("dust", 0.5, (s, r) => s
             .Play(r.Noise(0.42).LowPass(Curve((0, 2600), (0.1, 1300), (0.4, 420)), 0.6).HighPass(180).Shape(Hit(0.012, 0.36)), 0, 1)
             .Play(Thud(95, 0.09, r), 0, 0.35))
-            { Variants = 2, Loudness = -21 },
+            { Variants = 2, Loudness = -21, Vary = 1 },
 
         new("curtain", 0.8, (s, r) => s
             .Play(Whoosh(0.5, Curve((0, 350), (0.2, 950), (0.5, 420)), Curve((0, 0), (0.14, 1), (0.5, 0)), 0.7, r), 0, 0.35)
@@ -140,9 +141,9 @@ public static class WorldSounds
         for (double t = 0; t < length; t += -Math.Log(1 - random.NextDouble()) / (17 + 9 * swell(t)))
         {
             double strength = Math.Pow(random.NextDouble(), 4), hz = random.Range(1200, 5200) * (1 - 0.5 * strength);
-            stage.Play(random.Noise(0.012).BandPass(hz, 1.4).Shape(Hit(0.0003, 0.003 + 0.008 * strength)), t, 0.05 + 0.4 * strength);
+            stage.Play(random.Noise(0.012).BandPass(hz, 1.4).Shape(Hit(0.0003, 0.003 + 0.008 * strength)), t, 0.04 + 0.22 * strength);
             if (strength > 0.35)
-                stage.Play(Wood(random.Range(280, 520), 0.03, 0.6, random).ToPeak(0.25 * strength), t);
+                stage.Play(Wood(random.Range(280, 520), 0.03, 0.6, random).ToPeak(0.16 * strength), t);
         }
     }
 

@@ -11,14 +11,14 @@ namespace Engine;
 /// </summary>
 internal static unsafe class WindowOpening
 {
-    private const string Failure = "GLFW: Failed to initialize";
+    // Its numbers for: no such interface, no such version, no such format, no display.
+    private static readonly string[] Failures = ["GLFW: Failed to initialize", "GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545", "GLFW: Error: 65550"];
 
     // Leaves room for the title bar and the desktop's own.
     private const float LargestShare = 0.9f;
 
     private static Log? _log;
     private static Action<string>? _refused;
-    private static string _reason = "";
 
     public static void Open(World world, WindowSettings settings)
     {
@@ -50,13 +50,10 @@ internal static unsafe class WindowOpening
     private static void Hear(int level, sbyte* format, sbyte* values)
     {
         var text = Logging.GetLogMessage((nint)format, (nint)values);
-        if (!text.StartsWith(Failure, StringComparison.Ordinal))
-        {
-            _reason = text.Split("Description: ")[^1];
-            _log?.Warn(text);
+        _log?.Warn(text);
+        if (!Array.Exists(Failures, failure => text.StartsWith(failure, StringComparison.Ordinal)))
             return;
-        }
-        _refused?.Invoke($"No window can be opened: there is no screen, or no driver for OpenGL 3.3. {_reason}");
+        _refused?.Invoke($"No window can be opened: there is no screen, or no driver for OpenGL 3.3. {text.Split("Description: ")[^1]}");
         Environment.Exit(1);
     }
 }

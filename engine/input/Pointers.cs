@@ -12,6 +12,9 @@ public sealed class Pointers : WorldSystem
     private Interface _interface = null!;
     private SceneObject? _selected;
 
+    /// <summary>Raised before an object answers a click, while it still is as the player saw it.</summary>
+    public event Action<SceneObject>? Clicking;
+
     /// <summary>Raised after an object has answered a click. It may be gone by now.</summary>
     public event Action<SceneObject>? Clicked;
 
@@ -87,6 +90,8 @@ public sealed class Pointers : WorldSystem
 
     /// <summary>Presses a button by code.</summary>
     public static bool Submit(SceneObject target) => Send<ISubmit>(target, static handler => handler.OnSubmit());
+
+    internal void TellClicking(SceneObject clicked) => Clicking?.Invoke(clicked);
 
     internal void TellClicked(SceneObject clicked) => Clicked?.Invoke(clicked);
 

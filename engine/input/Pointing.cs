@@ -71,6 +71,7 @@ internal sealed class Pointing(Pointers pointers, int pointer)
         if (_clickable != null && Pointers.HandlerOf<IPointerClick>(over) == _clickable)
         {
             var clicked = _clickable;
+            pointers.TellClicking(clicked);
             Tell<IPointerClick>(clicked, static (handler, e) => handler.OnPointerClick(e));
             pointers.TellClicked(clicked);
         }

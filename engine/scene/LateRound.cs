@@ -8,6 +8,7 @@ public enum LateRound
     Figures,
     Held,
     Screen,
+    Panels,
 }
 
 [AttributeUsage(AttributeTargets.Class)]

@@ -22,6 +22,9 @@ public sealed class WorldSettings
     /// <summary>No work is spread over frames by the real clock, so a run takes the same frames however busy the machine is.</summary>
     public bool IsRepeatable { get; init; }
 
+    /// <summary>A repeatable run whose work is spread over frames all the same, as on a slow machine.</summary>
+    public bool IsSlow { get; init; }
+
     /// <summary>The program is run by those who build it: more is logged.</summary>
     public bool IsDevelopment { get; init; }
 

@@ -49,7 +49,9 @@ internal sealed class SoundReader : IAssetReader<Sound>
     private static (float Volume, float Vary) FindSettings(World world, string folder, string name)
     {
         var lines = world.Assets.TryLoad<TextAsset>(folder + "sounds")?.Text.Split('\n') ?? [];
-        if (Array.Find(lines, line => line.StartsWith(name + "\t", StringComparison.Ordinal)) is not { } line)
+        // "chop-2" asked for by itself is a chop like the others.
+        var kind = name is [.. var first, '-', >= '0' and <= '9'] ? first : name;
+        if (Array.Find(lines, line => line.StartsWith(kind + "\t", StringComparison.Ordinal)) is not { } line)
             return (1, 0);
         var (heads, cells) = (lines[0].TrimEnd().Split('\t'), line.TrimEnd().Split('\t'));
         float Cell(string head, float otherwise) =>

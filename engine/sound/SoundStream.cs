@@ -12,6 +12,7 @@ public sealed unsafe class SoundStream
     private readonly string _group;
     private readonly bool _loops;
     private readonly Wave[] _parts = [];
+    private readonly float _gain;
     private readonly AudioStream _output;
     private readonly short[] _portion = [];
     private double _left;
@@ -34,6 +35,7 @@ public sealed unsafe class SoundStream
         if (_parts.Length == 0)
             return;
         _output = Raylib.LoadAudioStream(_parts[0].SampleRate, 16, _parts[0].Channels);
+        _gain = _parts[0].Channels == 2 ? SoundCard.Centre : 1;
         _portion = new short[Portion * _parts[0].Channels];
         Raylib.SetAudioStreamVolume(_output, 0);
         Raylib.PlayAudioStream(_output);
@@ -67,7 +69,7 @@ public sealed unsafe class SoundStream
             Unload();
         if (_parts.Length == 0 || IsFinished)
             return;
-        Raylib.SetAudioStreamVolume(_output, _volume * _sounds.VolumeOf(_group) * SoundCard.Centre);
+        Raylib.SetAudioStreamVolume(_output, _volume * _sounds.VolumeOf(_group) * _gain);
         while (Raylib.IsAudioStreamProcessed(_output))
         {
             Fill();

@@ -95,9 +95,11 @@ public sealed class Sounds : WorldSystem
 
     internal void Add(SoundSource source) => _sources.Add(source);
 
-    /// <summary>How loud and from which side something at that place is heard by who looks through the park's camera.</summary>
+    /// <summary>How loud and from which side something at that place is heard by who looks through the park's camera; behind a cover, not at all.</summary>
     internal (float Volume, float Side) Hear(Vector3 place, float reach)
     {
+        if (reach > 0 && World.System<Screen>().IsCovered)
+            return (0, 0);
         if (reach <= 0 || World.System<Cameras>().Main is not { } camera)
             return (1, 0);
         var sight = camera.ViewportPointToRay(new Vector2(0.5f));

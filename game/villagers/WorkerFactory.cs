@@ -28,7 +28,7 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
     {
         if (!dataProvider.IsAssigned)
         {
-            if (FindGatheringPlace() is { } place)
+            if (InstanceManager.Current.EntityManager.FindGatheringPlace(InstanceManager.FocusAndSpawnComponent?.SpawnCell ?? _defaultSpawn) is { } place)
             {
                 dataProvider.Owner.Spatial.MoveTo(place.Owner.Spatial.Cell);
                 // Takes its spot before the next one looks for room.
@@ -106,18 +106,6 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
         entity.AddModule(new DyeingModule());
         entity.AddModule(new ClothingModule());
         entity.Spatial.Rotation = 180;
-    }
-
-    private GatheringPlaceModule? FindGatheringPlace()
-    {
-        foreach (var building in InstanceManager.Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS))
-        {
-            if (building.GetModule<GatheringPlaceModule>() is { } place && place.HasPlace())
-            {
-                return place;
-            }
-        }
-        return null;
     }
 
     private IWorkingPlaceAssignment? FindWork(IEmployee record)

@@ -9,8 +9,10 @@ public sealed class RemoveBuilding() : RemoveObject("buildings")
 {
     protected override void Leave(JObject record)
     {
-        if ((string?)record["extension_id"] is { } land && Player.Park["unlocked_extensions"]!.All(id => (string?)id != land))
-            throw new Refusal("it is the way to " + land);
+        // Nobody can build another fire, elders' circle or way to new land.
+        var type = (string?)Building.Template(Player, record)["building_type"];
+        if (type is "research" or "extension" || (type == "gathering" && Player.Documents.All("buildings").Count(other => (string?)other["building_id"] == (string?)record["building_id"]) == 1))
+            throw new Refusal($"{record["building_id"]} stays");
         if (record["family_info"]?["baby_completion_time"] is { Type: not JTokenType.Null })
             throw new Refusal("a baby is expected there");
         foreach (var villager in Player.Documents.All("employees").Where(villager => Villager.Home(villager) == instance_id))

@@ -14,6 +14,8 @@ public sealed class ConvertPotion : Command
 
     public override object? Run()
     {
+        if (Tables.Product(product_id)["potion_effects"]?.Any(effect => (effect["valid_targets"] ?? new JArray()).Any(type => (string?)type == target_type)) != true)
+            throw new Refusal($"{product_id} does nothing to a {target_type}");
         var timeKey = target_type == Production ? "completion_time" : "quarry_completion_delta_time";
         var takers = Targets().Where(target => target[timeKey] is { Type: JTokenType.Integer } && !PotionsOf(target).Any(id => Potion.Exclude(Call, (string)id!, product_id)))
             .OrderBy(target => PotionsOf(target).Count(id => (string?)id == product_id)).ToList();

@@ -27,6 +27,7 @@ public sealed class Database : IDisposable
         "CREATE TABLE clock (ahead INTEGER NOT NULL); INSERT INTO clock VALUES (0)",
         // Whoever could read the file had the keys to all sessions.
         "UPDATE sessions SET id = hash(id); DELETE FROM replies WHERE new_session IS NOT NULL; UPDATE replies SET session = hash(session); ALTER TABLE replies DROP COLUMN new_session",
+        "ALTER TABLE clock ADD reached INTEGER NOT NULL DEFAULT 0",
     ];
 
     private readonly SqliteConnection _connection;

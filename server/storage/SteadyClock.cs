@@ -8,20 +8,24 @@ namespace Tuppets.Server.Storage;
 /// </summary>
 public sealed class SteadyClock
 {
-    // More than that hasn't passed between two readings, or makes no difference to a park: the machine's clock was put right.
-    private static readonly TimeSpan LongestPause = TimeSpan.FromDays(1);
+    // Longer ones may also mean that the machine's clock was changed.
+    private static readonly TimeSpan LongPause = TimeSpan.FromDays(1);
 
     private readonly Lock _one = new();
     private readonly Func<DateTimeOffset> _machine;
     private DateTimeOffset _last;
     private TimeSpan _ahead;
-    private long _kept;
+    private (long Ahead, long Reached) _kept;
+
+    // What the machine's clock showed before it was changed. When it is put right after it was behind, the time up to there has passed already.
+    private DateTimeOffset _reached;
 
     public SteadyClock(Database database, Func<DateTimeOffset> machine)
     {
         _machine = machine;
-        _kept = database.Number("SELECT ahead FROM clock") ?? 0;
-        _ahead = TimeSpan.FromSeconds(_kept);
+        _kept = (database.Number("SELECT ahead FROM clock") ?? 0, database.Number("SELECT reached FROM clock") ?? 0);
+        _ahead = TimeSpan.FromSeconds(_kept.Ahead);
+        _reached = DateTimeOffset.FromUnixTimeSeconds(_kept.Reached);
         _last = DateTimeOffset.FromUnixTimeSeconds(
             database.Number("SELECT max(json_extract(text, '$.last_sim_update')) FROM documents WHERE kind = 'park'") ?? 0);
     }
@@ -30,11 +34,14 @@ public sealed class SteadyClock
     {
         lock (_one)
         {
-            var time = _machine();
-            if (time >= _last)
-                _ahead = TimeSpan.Zero;
-            else if (time + _ahead - _last is var passed && (passed < TimeSpan.Zero || passed > LongestPause))
-                _ahead = _last - time;
+            var (time, before) = (_machine(), _last - _ahead);
+            var passed = time - before;
+            if (passed > LongPause || (passed < TimeSpan.Zero && _ahead > TimeSpan.Zero))
+            {
+                _reached = before > _reached ? before : _reached;
+                passed = time - _reached;
+            }
+            _ahead = time >= _last ? TimeSpan.Zero : _last - time + (passed > TimeSpan.Zero ? passed : TimeSpan.Zero);
             return _last = time + _ahead;
         }
     }
@@ -42,7 +49,8 @@ public sealed class SteadyClock
     /// <summary>Keeps how far the machine's clock is behind, so that the time until the next start counts in full.</summary>
     public void Keep(Database database)
     {
-        if ((long)_ahead.TotalSeconds is var ahead && ahead != _kept)
-            database.Run("UPDATE clock SET ahead = $1", _kept = ahead);
+        var now = ((long)_ahead.TotalSeconds, _reached.ToUnixTimeSeconds());
+        if (now != _kept)
+            database.Run("UPDATE clock SET ahead = $1, reached = $2", (_kept = now).Ahead, _kept.Reached);
     }
 }

@@ -46,6 +46,28 @@ public sealed class BusyVillageTests
         Assert.Equal(fire.GetAnimationSpots().Count(), fire.GetAnimationSpots().Select(spot => spot.Tuppet).Distinct().Count());
     }
 
+    [Fact]
+    public void Who_finds_no_room_at_the_fire_rests_elsewhere_until_he_is_called()
+    {
+        using var game = PlayedGame.Start(prepared =>
+        {
+            prepared.NoQuests().Put("deco_feast_table");
+            for (var i = 3; i < Villagers; i++)
+                prepared.AddVillager();
+        });
+        bool Rests(GameEntity villager) => villager.GetModule<AgentModule>()!.CurrentJobIsOfType<GatheringJob>();
+        var villagers = game.Villagers.Select(villager => villager.Owner).ToArray();
+        game.Until("everybody has a place", () => villagers.All(Rests), 60);
+        var guests = game.Entities.Select(entity => entity.GetModule<GatheringPlaceModule>()).OfType<GatheringPlaceModule>()
+            .SelectMany(place => place.GetAnimationSpots()).Select(spot => spot.Tuppet).OfType<GameEntity>().ToHashSet();
+        Assert.Equal(villagers.ToHashSet(), guests);
+
+        game.Tap(villagers[^1]);
+        game.Until("he who is called looks up", () => !Rests(villagers[^1]), 5);
+        game.Back();
+        game.Until("he goes back", () => villagers.All(Rests), 60);
+    }
+
     private static void Disturb(GameEntity villager, int what, Instance park, Random random)
     {
         var agent = villager.GetModule<AgentModule>()!;

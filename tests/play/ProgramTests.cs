@@ -11,30 +11,68 @@ public sealed partial class ProgramTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("program").FullName;
 
+    /// <summary>As ./play starts it, and as ./check has published it for those who have no SDK.</summary>
+    public static TheoryData<string> Programs => Environment.GetEnvironmentVariable("TUPPETS_PUBLISHED") is { Length: > 0 } published ? ["", published] : [""];
+
     public void Dispose() => Directory.Delete(_folder, true);
 
-    [Fact]
-    public async System.Threading.Tasks.Task It_draws_the_park_and_a_window_without_a_fault_or_a_stand_in()
+    [Theory]
+    [MemberData(nameof(Programs))]
+    public async System.Threading.Tasks.Task It_draws_the_park_and_a_window_without_a_fault_or_a_stand_in(string published)
     {
         var file = System.IO.Path.Combine(_folder, "picture.png");
-        string[] words = ["dotnet", typeof(Folders).Assembly.Location, "--data", _folder, "--picture", file, "--window", "settings"];
-        if (OperatingSystem.IsLinux())
-            words = ["xvfb-run", "-a", "-s", "-screen 0 1280x720x24", .. words];
-        using var program = Process.Start(new ProcessStartInfo(words[0], words[1..]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
-        var (output, errors) = (program.StandardOutput.ReadToEndAsync(), program.StandardError.ReadToEndAsync());
-        if (!program.WaitForExit(TimeSpan.FromMinutes(5)))
-            program.Kill(entireProcessTree: true);
+        var (code, told) = await Run(published, "--picture", file, "--window", "settings");
 
-        var told = $"{await output}\n{await errors}";
         var complaints = told.Split('\n').Concat(await File.ReadAllLinesAsync(System.IO.Path.Combine(_folder, "game.log"))).Where(line => Complaint().IsMatch(line)).ToArray();
         Assert.True(complaints.Length == 0, string.Join('\n', complaints));
-        Assert.True(program.HasExited && program.ExitCode == 0, told);
+        Assert.True(code == 0, told);
 
         var picture = Texture.FromFile(await File.ReadAllBytesAsync(file));
         Assert.True(Colours(picture.GetPixels(440, 210, 400, 300)) > 100, "The window is empty.");
         Assert.True(Colours(picture.GetPixels(0, 200, 60, 320)) > 100, "The park beside it is empty.");
 
         static int Colours(Color[] pixels) => pixels.Distinct().Count();
+    }
+
+    [Fact]
+    public async System.Threading.Tasks.Task A_second_one_says_in_a_window_that_the_first_is_running()
+    {
+        var file = System.IO.Path.Combine(_folder, "notice.png");
+        using var first = File.Open(System.IO.Path.Combine(_folder, "in-use"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        var (code, told) = await Run("", "--picture", file);
+        Assert.Equal(1, code);
+        Assert.Contains("running already", told);
+        Assert.True(File.Exists(file));
+    }
+
+    [Fact]
+    public async System.Threading.Tasks.Task Without_a_screen_it_says_so()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var (code, told) = await Run(new ProcessStartInfo("env", ["-u", "WAYLAND_DISPLAY", "DISPLAY=:none", "dotnet", typeof(Folders).Assembly.Location, "--data", _folder]));
+        Assert.Equal(1, code);
+        Assert.Contains("No window can be opened", told);
+    }
+
+    private System.Threading.Tasks.Task<(int Code, string Told)> Run(string published, params string[] options)
+    {
+        string[] words = published.Length > 0 ? [published] : ["dotnet", typeof(Folders).Assembly.Location];
+        if (OperatingSystem.IsLinux())
+            words = ["xvfb-run", "-a", "-s", "-screen 0 1280x720x24", .. words];
+        return Run(new ProcessStartInfo(words[0], [.. words[1..], "--data", _folder, .. options]));
+    }
+
+    private static async System.Threading.Tasks.Task<(int Code, string Told)> Run(ProcessStartInfo start)
+    {
+        (start.RedirectStandardOutput, start.RedirectStandardError) = (true, true);
+        using var program = Process.Start(start)!;
+        var (output, errors) = (program.StandardOutput.ReadToEndAsync(), program.StandardError.ReadToEndAsync());
+        if (!program.WaitForExit(TimeSpan.FromMinutes(5)))
+            program.Kill(entireProcessTree: true);
+        var told = $"{await output}\n{await errors}";
+        await program.WaitForExitAsync();
+        return (program.ExitCode, told);
     }
 
     // A missing picture, model or template is an error line; the graphics library tells of shaders in its own words.

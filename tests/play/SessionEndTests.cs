@@ -80,6 +80,32 @@ public class SessionEndTests
         Assert.True(game.World.System<Device>().HasQuit);
     }
 
+    /// <summary>A loading screen without words is all that was seen otherwise.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(1, true)]
+    [InlineData(-2, true)]
+    [InlineData(-3, true)]
+    public void Maintenance_and_a_forgotten_session_are_told_over_waiting_popups_and_during_a_visit(int code, bool isVisit)
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        game.ClosePopups();
+        game.Expect("because", Loca.Get("error_no_longer_logged_in"));
+        if (isVisit)
+            game.Visit(game.AddNeighbour());
+        foreach (var text in new[] { "one", "two", "three" })
+        {
+            var data = new StandardNotificationData { Content = text, Priority = PopupPriority.PRIORITY_USER_INTERACTION };
+            ServiceLocator.Get<IMessageBus>().Publish(new ShowPopupMessage(this, typeof(StandardNotification), [new NotificationButton("OK", null)], data));
+        }
+        ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(this, TerminateError.CriticalCommunicationFault, new WebError { code = code, message = "because" }));
+        var expected = code == -2 ? Loca.Get("error_no_longer_logged_in") : "because";
+        game.Until("the end is told", () => game.Popup?.Content == expected, 5);
+        game.Wait(1);
+        game.Tap("PopupButton");
+        Assert.True(game.World.System<Device>().HasQuit);
+    }
+
     [Fact]
     public void The_back_key_leaves_nobody_on_a_dead_loading_screen()
     {

@@ -67,6 +67,25 @@ public sealed class TribeTests : IDisposable
     }
 
     [Fact]
+    public void A_newcomer_whom_the_end_of_a_session_overtakes_is_still_announced_in_words()
+    {
+        Start(park => park.Player.Park["may_spawn_external_tuppets"] = 0);
+        _game.ClosePopups();
+        _game.Expect(Loca.Get("popup_app_restart_requested_title"));
+        _game.Ask(player => player.Park["may_spawn_external_tuppets"] = 1);
+        new CreateEmployeeCommand(LifePhase.ADULT, WorkerType.External, null).Execute();
+        _game.Save();
+        ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(this, TerminateError.ForceRestart));
+        _game.UntilPopup();
+        _game.Wait(2);
+        _game.Tap("PopupButton");
+        _game.Enter();
+        _game.Until("the newcomer is announced", () => IsShown<NewEmployeeNotification>(), 20);
+        _game.Wait(1);
+        Assert.Equal(Loca.Get("alert_button_ok"), _game.Controls("PopupButton").Single().GetBelow<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_tap_selects_a_villager_who_then_goes_where_the_next_one_points()
     {
         Start(_ => { });

@@ -25,15 +25,15 @@ public sealed class HandMadeTests : IClassFixture<RunningServer>, IDisposable
     public void What_cannot_be_built_again_stays()
     {
         var hut = _village.Raise("createBuilding", "building_grass_hut", "construction_grass_hut", 90, 110);
-        var gate = _village.All("buildings").Single(building => (string?)building["extension_id"] == "Level02")["_id"];
         Change(player =>
         {
             var record = player.Object("buildings", hut);
             record["family_info"]!["baby_completion_time"] = 1;
             ((JArray)record["upgrades"]!).Add(Upgrades.Stage.Finished("upgrade_building_grass_hut_1"));
         });
-        Refuse(new { command_name = "removeBuilding", instance_id = hut });
-        Refuse(new { command_name = "removeBuilding", instance_id = gate });
+        // The hut, and all that every tribe begins with: fire, circle and watch tower.
+        foreach (var building in _village.All("buildings"))
+            Refuse(new { command_name = "removeBuilding", instance_id = building["_id"] });
         foreach (var command in new[] { "cancelUpgrade", "abortUpgrade" })
             Refuse(new { command_name = command, instance_id = hut, upgrade_id = "upgrade_building_grass_hut_1" });
         Change(player => player.Object("buildings", hut)["family_info"]!["baby_completion_time"] = null);
@@ -43,11 +43,15 @@ public sealed class HandMadeTests : IClassFixture<RunningServer>, IDisposable
     [Fact]
     public void Goods_are_used_for_what_they_are_good_for()
     {
-        _village.Own(("product_potion_haste", 1), (Shard, 25));
+        _village.Own(("product_potion_haste", 1), ("product_potion_spark", 1), (Shard, 25));
+        var bush = (string)_village.All("material_suppliers").First(supplier => (string?)supplier["material_supplier_id"] == "berrybush")["_id"]!;
+        _village.Work("material_supplier", bush);
+        Refuse(new { command_name = "convertPotion", product_id = "product_potion_spark", instance_id = bush, target_type = "material_supplier" });
         Refuse(new { command_name = "usePotion", product_id = "product_potion_haste", amount = 1 });
         Refuse(new { command_name = "convertProduct", product_id = Shard, input = 25 });
         _client.Command(new { command_name = "convertProduct", product_id = Shard, input = 20 });
-        Assert.Equal((1, 5), (_village.Stock("product_potion_haste"), _village.Stock(Shard)));
+        _client.Command(new { command_name = "convertPotion", product_id = "product_potion_haste", instance_id = bush, target_type = "material_supplier" });
+        Assert.Equal((0, 1, 5), (_village.Stock("product_potion_haste"), _village.Stock("product_potion_spark"), _village.Stock(Shard)));
     }
 
     [Fact]

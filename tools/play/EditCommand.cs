@@ -21,6 +21,11 @@ public sealed class EditCommand : IToolCommand
     {
         var options = new PlayOptions(words);
         var scene = options.Rest.Remove("--console") ? "console" : "default";
+        if (options.Rest.Count == 0 && Environment.GetEnvironmentVariable("NO_SCREEN") != null)
+        {
+            Console.WriteLine("There is no screen, so nobody could close the window. Name some steps: ./dev edit start picture:edit.png");
+            return 1;
+        }
         using var game = new PlayedGame(options.Settings with { IsShown = true, Scene = scene, EditedContent = Path.GetFullPath(Path.Combine(Folders.Resources, "../../content")) });
         game.Step();
         if (scene == "default")

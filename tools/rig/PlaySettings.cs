@@ -18,6 +18,9 @@ public sealed record PlaySettings
     /// <summary>In a window, for pictures. Without one the game runs much faster.</summary>
     public bool IsShown { get; init; }
 
+    /// <summary>The park is built an object a frame, as on a slow machine. Otherwise it stands at once.</summary>
+    public bool IsSlow { get; init; }
+
     /// <summary>A fault that nobody expects throws. Otherwise it is printed, and the game goes on.</summary>
     public bool IsStrict { get; init; } = true;
 

@@ -163,6 +163,7 @@ public sealed partial class PlayedGame : IDisposable
             Seed = 1 + (int)(Now - FirstMorning).TotalSeconds,
             IsDevelopment = true,
             IsRepeatable = !_settings.IsShown,
+            IsSlow = _settings.IsSlow,
             EditedContent = _settings.EditedContent,
         });
         World.Log.Written += _watch.HearGame;

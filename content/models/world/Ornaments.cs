@@ -56,7 +56,7 @@ public sealed class Ornaments : IModelFamily
         }));
     }
 
-    public static Sculpt StumpSeat() => Stub(0.34f, 0.52f, Palette.Wood).Add(Stroke(0.045f, Palette.Bark, (0.08f, 0.02f), (0.3f, 0.14f)).Lean(-Tau / 4, 0), V(0, 0.53f, 0))
+    public static Sculpt StumpSeat() => Stub(0.34f, 0.36f, Palette.Wood).Add(Stroke(0.045f, Palette.Bark, (0.08f, 0.02f), (0.3f, 0.14f)).Lean(-Tau / 4, 0), V(0, 0.37f, 0))
         .Add(Mushroom(0.13f, Palette.Ochre), V(0.36f, 0, 0.34f)).Add(Rosette(4, 0.25f, 0.14f, Fresh, 0.5f), V(-0.32f, 0.05f, 0.3f));
 
     public static Sculpt MushroomCircle() => Many(9, i => As(Finish.Leaf, Mushroom(0.2f + (0.1f * Noise.Value(i, 3)), i % 3 == 1 ? Palette.Wood : Berry)).Scale(1, 1.25f, 1).Lean(-0.2f, 0.15f * MathF.Sin(i * 2)).At(Round(i * Tau / 9, 0.74f, 0)))
@@ -154,8 +154,8 @@ public sealed class Ornaments : IModelFamily
         return swing.AddPart("seat", seat, V(0, 2.55f, 0)).Add(Posy(Palette.Pink), V(1.1f, 0, 0.7f)).Add(Posy(Palette.White), V(-1.1f, 0, 0.7f));
     }
 
-    public static Sculpt StoneBench() => Block(1.8f, 0.2f, 0.62f, 0.07f, Palette.StoneSun * 0.95f).Roughen(0.035f, 2).Mottle(0.05f).Move(0, 0.62f, -0.08f)
-        .Add(Pair(side => Block(0.42f, 0.6f, 0.66f, 0.08f, Mix(Palette.Stone, Palette.StoneSun, 0.4f)).Roughen(0.03f, 3).Move(side * 0.55f, 0.26f, 0.02f)))
+    public static Sculpt StoneBench() => Block(1.8f, 0.2f, 0.62f, 0.07f, Palette.StoneSun * 0.95f).Roughen(0.035f, 2).Mottle(0.05f).Move(0, 0.2f, -0.08f)
+        .Add(Pair(side => Block(0.42f, 0.34f, 0.66f, 0.08f, Mix(Palette.Stone, Palette.StoneSun, 0.4f)).Roughen(0.03f, 3).Move(side * 0.55f, 0, 0.02f)))
         .Add(Posy(Palette.Violet), V(0.8f, 0, 0.3f), 0, 0.85f);
 
     public static Sculpt WindChime()

@@ -7,6 +7,8 @@ public sealed record Recipe(string Name, double Seconds, Action<Stage, Random> D
 {
     /// <summary>Files name-1, name-2, ... that differ by chance, so that repeated work does not sound like a machine.</summary>
     public int Variants { get; init; } = 1;
+    /// <summary>By how many semitones its pitch wanders from one time to the next.</summary>
+    public double Vary { get; init; }
     public bool Stereo { get; init; }
     public bool Loop { get; init; }
     public Space Space { get; init; } = Space.Clearing;

@@ -120,7 +120,9 @@ public class InputField : Selectable, IPointerClick, IBeginDrag, IDrag, ISelect,
             return;
         if (input.WentDown(Key.Escape))
         {
-            input.UseBack();
+            // With nothing to undo, the key also closes what the field stands in.
+            if (_text != _before)
+                input.UseBack();
             Replace(_before, int.MaxValue);
             World.System<Pointers>().Selected = null;
             return;

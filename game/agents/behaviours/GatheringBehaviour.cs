@@ -3,20 +3,16 @@ using Tuppets.Park;
 
 namespace Tuppets.Agents;
 
-/// <summary>Joins the others at the first place that has room.</summary>
+/// <summary>Joins the others where there is room.</summary>
 public class GatheringBehaviour(PathNetwork pathNetwork) : IAgentBehaviour
 {
     public PathNetwork BehaviorPathNetwork => pathNetwork;
 
     public void FillQueue(Queue<IBehaviourJob> AnimationJobs, GameEntity Owner, float dtime, IActorController? ctrl)
     {
-        foreach (var building in Owner.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS))
+        if (Owner.EntityManager.FindGatheringPlace(Owner.Spatial.Cell) is { } place)
         {
-            if (building.CurrentState != GameEntityState.Placing && building.GetModule<GatheringPlaceModule>() is { } place && place.HasPlace())
-            {
-                AnimationJobs.Enqueue(new GatheringJob(pathNetwork, place, Owner));
-                return;
-            }
+            AnimationJobs.Enqueue(new GatheringJob(pathNetwork, place, Owner));
         }
     }
 

@@ -64,8 +64,13 @@ public class GatheringJob : BehaviourJob
             return;
         }
         var goal = spot.Position;
+        // Somebody has built all around it: he stays where he is, and the others look elsewhere.
+        if (FindWay(entity.Spatial.Cell, animator.GetPosition(), goal) is not { } way)
+        {
+            return;
+        }
         _moving = true;
-        animator.MoveOnPath(FindWay(entity.Spatial.Cell, animator.GetPosition(), goal), 0, result =>
+        animator.MoveOnPath(way, 0, result =>
         {
             _spotReached = result == MotionActionResult.Success;
             _moving = false;
@@ -122,10 +127,15 @@ public class GatheringJob : BehaviourJob
         return cell == _place.Owner.Spatial.Cell && animator.GetPosition() is { } place && place == new Vector3(cell.X, place.Y, -cell.Y);
     }
 
-    private Path FindWay(Cell from, Vector3 position, Vector3 goal)
+    private Path? FindWay(Cell from, Vector3 position, Vector3 goal)
     {
         var start = _pathNetwork.GetNextFreeCell(from, PathNetwork.PathGroups.UnassignedDudes);
-        var path = _pathNetwork.FindWayFrom(from, _pathNetwork.GetNextFreeCell(FindEnd(start, goal), PathNetwork.PathGroups.AllDudes), PathNetwork.PathGroups.AllDudes);
+        var end = _pathNetwork.GetNextFreeCell(FindEnd(start, goal), PathNetwork.PathGroups.AllDudes);
+        var path = _pathNetwork.FindWayFrom(from, end, PathNetwork.PathGroups.AllDudes);
+        if (path.Nodes.Count == 0 && start != end && _place is RestingPlaceModule)
+        {
+            return null;
+        }
         // The last step counts too, or a figure that is nearly there would jump.
         path.BeginAt(position);
         path.EndAt(goal);

@@ -120,7 +120,7 @@ public class BatchManager : InitializableService, IUpdatable, IBatchManager
             return;
         }
         var quit = new NotificationButton(Loca.Get("alert_button_ok"), _ => World.Current.System<Device>().Quit());
-        var data = new StandardNotificationData { Content = Loca.Get(error.message ?? "") };
+        var data = new StandardNotificationData { Content = Loca.Get(error.message ?? ""), Priority = PopupPriority.PRIORITY_ERROR, ShowInForeignPark = true };
         _bus.Publish(new ShowPopupMessage(this, typeof(SpecialErrorNotification), [quit], data));
     }
 }

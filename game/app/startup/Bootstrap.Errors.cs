@@ -67,10 +67,10 @@ public partial class Bootstrap
     }
 
     public void ShowUnavailableNotification(string? message) =>
-        EndWith(typeof(ErrorNotification), QuitButton(), new ErrorNotificationData { Title = "Currently not available", Content = message });
+        EndWith(typeof(ErrorNotification), QuitButton(), new ErrorNotificationData { Title = "Currently not available", Content = message, ShowInForeignPark = true });
 
     public void ShowMaintainanceNotification(string? message) =>
-        EndWith(typeof(SpecialErrorNotification), QuitButton(), new StandardNotificationData { Content = message });
+        EndWith(typeof(SpecialErrorNotification), QuitButton(), new StandardNotificationData { Content = message, Priority = PopupPriority.PRIORITY_ERROR, ShowInForeignPark = true });
 
     private static (string Title, string Content, string Icon) Describe(TerminateError type) => type switch
     {

@@ -3,7 +3,6 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
-using Tuppets.Progress;
 using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Workshops;
@@ -96,10 +95,10 @@ public class ConstructionPlanViewModel : Component
     private void ShowState(IConstructionPlan plan)
     {
         var (current, max) = (GetBuildsCurrent(), GetBuildsMax());
-        var isAtLimit = max >= 1 && current >= max;
+        var isAtLimit = BuiltObjects.IsAtLimit(plan);
         var isUnlocked = plan.IsUnlocked();
-        var isInReach = plan.EvolutionLevel <= ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.Level;
-        var mayBuild = !isAtLimit && isUnlocked && isInReach;
+        var isInReach = BuiltObjects.IsInReach(plan);
+        var mayBuild = BuiltObjects.MayBuild(plan);
         var research = isAtLimit ? null : NeededResearch;
         SelectButton.SetActive(mayBuild);
         LockedOverlay.SetActive(!mayBuild);

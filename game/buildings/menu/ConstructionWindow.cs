@@ -42,8 +42,12 @@ public class ConstructionWindow : BaseWindow<ConstructionWindowAction>
 
     public void FilterByCategory(ConstructionCategory category)
     {
-        _pageContentProvider.UpdateData([.. _constructionManager.ConstructionPlans.Where(plan => plan.Category == category).Order(Comparer<IConstructionPlan>.Create(SortPlans))]);
+        List<IConstructionPlan> plans = [.. _constructionManager.ConstructionPlans.Where(plan => plan.Category == category).Order(Comparer<IConstructionPlan>.Create(SortPlans))];
+        _pageContentProvider.UpdateData(plans);
         SwipeListConfig.UpdateDataProvider(_pageContentProvider);
+        // The first pages may have nothing left to build.
+        if (plans.Find(BuiltObjects.MayBuild) is { } first)
+            _pageContentProvider.JumpToItem(plan => plan == first);
         _currentCategory = category;
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 
 namespace Tuppets.Faith;
@@ -14,6 +15,7 @@ public class HighscoresChangedMessage(object sender) : MessageBase(sender);
 public class HighscoresManager : InitializableService, IHighscoresManager
 {
     private readonly HighscoresService _service;
+    private (string Player, string Name) _owner;
     private List<HighscoresList>? _lists;
     private DateTime _nextRefresh = DateTime.MinValue;
 
@@ -30,6 +32,10 @@ public class HighscoresManager : InitializableService, IHighscoresManager
 
     public HighscoresList GetHighscores(HighscoresType type, HighscoresFilter filter)
     {
+        // The player's own row is among them: another account or name needs new ones.
+        var user = ServiceLocator.Get<IUserManager>().User;
+        if (_owner != (user.Id.Value ?? "", user.Username))
+            (_owner, _lists, _nextRefresh) = ((user.Id.Value ?? "", user.Username), null, DateTime.MinValue);
         if (World.Current.Time.DeviceUtc > _nextRefresh)
             _service.GetHighscores();
         return _lists?.Find(list => list.Type == type && list.Filter == filter) ?? new HighscoresList { Type = type, Filter = filter };

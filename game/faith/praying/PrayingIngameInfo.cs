@@ -11,13 +11,13 @@ public class PrayingIngameInfo : ResourceIngameInfo
 {
     public SceneObject CancelButton = null!;
 
+    /// <summary>What they do, or that they have done it.</summary>
+    public Label Status = null!;
+
     private VOPrayingSlot _slot = null!;
 
     [NotCopied]
     public BuildingDataProvider Building { get; private set; } = null!;
-
-    // It can't be closed, and only the pin ends the prayer.
-    protected override bool MayCoverPins => false;
 
     public override bool IsLasting => true;
 
@@ -44,6 +44,8 @@ public class PrayingIngameInfo : ResourceIngameInfo
     public void RefreshTimeLabel()
     {
         TimeLabel?.Text = _slot.CompletionTime is { } end ? DateUtils.timeSpanString(end.GetRemainingSeconds(), false) : "";
+        TimeArea?.SetActive(IsRunning);
+        Status.Text = Loca.Get(IsRunning ? "praying_info" : "finished_label");
         CancelButton.SetActive(IsRunning);
     }
 

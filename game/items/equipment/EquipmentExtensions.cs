@@ -15,5 +15,8 @@ public static class EquipmentExtensions
     /// <summary>A pocket: it is reserved for nothing.</summary>
     public static bool IsGeneral(this IEmployeeInventorySlot slot) => !slot.Categories.Any();
 
+    /// <summary>Its tile reads 100 %.</summary>
+    public static bool IsAsNew(this IEquipment piece) => piece.Template is { } template && MathF.Ceiling(piece.Durability / template.Durability * 100) >= 100;
+
     public static bool IsForClothing(this IEmployeeInventorySlot slot) => slot.Categories.Contains(ProductCategory.Clothing);
 }

@@ -13,6 +13,10 @@ public partial class EquipmentManager
     private const string RepairTitle = "popup_repair_equipment_title";
     private const string RepairText = "popup_repair_equipment_desc";
 
+    // Hay isn't mended.
+    private const string FeedTitle = "popup_repair_feed_title";
+    private const string FeedText = "popup_repair_feed_desc";
+
     private bool _isLoading;
 
     public static uint GetRepairPrice(IEquipmentTemplate template) => (uint)MathF.Ceiling(template.ProductTemplate.Price * Const.Get("clothes_repair_discount"));
@@ -29,11 +33,12 @@ public partial class EquipmentManager
     {
         if (slot.Equipment is not { Durability: <= 0, Template: { } template } piece || !ServiceLocator.Get<IInstanceManager>().IsOwn)
             return;
+        var (title, text) = Texts(template);
         NotificationButton[] buttons = [new QuietNotificationButton(Loca.Get("alert_button_no"), DeclineRepair), new(Loca.Get("alert_button_yes"), OnClickRepairEquipment)];
         _messageBus.Publish(new ShowPopupMessage(this, typeof(RepairEquipmentNotification), buttons, new RepairEquipmentNotificationData
         {
-            Content = Loca.Get(RepairText),
-            Title = Loca.Get(RepairTitle),
+            Content = Loca.Get(text),
+            Title = Loca.Get(title),
             Icon = template.ProductTemplate.Skin,
             Equipment = piece,
             Slot = slot,
@@ -48,7 +53,8 @@ public partial class EquipmentManager
             return;
         var command = new RepairEquipmentCommand(RepairPrice(offer.Equipment.Template!), offer.Equipment, offer.Employee, offer.Slot, 1);
         var isConfirmed = false;
-        command.ShowConfirmationPopup(Loca.Get(RepairTitle), Loca.Get(RepairText), Confirm, "berateradon", OnClosed, false);
+        var (title, text) = Texts(offer.Equipment.Template!);
+        command.ShowConfirmationPopup(Loca.Get(title), Loca.Get(text), Confirm, "berateradon", OnClosed, false);
 
         void Confirm(INotification popup)
         {
@@ -73,6 +79,9 @@ public partial class EquipmentManager
         if (data != null && !_isLoading && Stands(data))
             new RemoveFromSlotCommand(this, data.Slot, data.Employee).Execute();
     }
+
+    private static (string Title, string Text) Texts(IEquipmentTemplate template) =>
+        template.ProductTemplate.Categories.Contains(ProductCategory.AnimalFood) ? (FeedTitle, FeedText) : (RepairTitle, RepairText);
 
     private static VOPrice RepairPrice(IEquipmentTemplate template) => new(GetRepairPrice(template), Currency.Premium);
 

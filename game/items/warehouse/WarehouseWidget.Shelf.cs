@@ -14,8 +14,8 @@ public partial class WarehouseWidget
         null,
         [ProductCategory.Material],
         [ProductCategory.Food],
-        [ProductCategory.Tool],
-        [ProductCategory.Clothing],
+        [ProductCategory.Tool, ProductCategory.Weapon],
+        [ProductCategory.Clothing, ProductCategory.Dye],
         [ProductCategory.Convertible, ProductCategory.Potion, ProductCategory.Gem],
     ];
 

@@ -121,7 +121,7 @@ public partial class WarehouseWidget : ViewModelBehavior
         // The small bar is seen while the shelf sleeps.
         _lifelong.Add(_bus.Subscribe<ProductsChangedMessage>(_ => OnStockChanged()));
         _lifelong.Add(_bus.Subscribe<StorageSpaceChangedMessage>(_ => OnStockChanged()));
-        _lifelong.Add(_bus.Subscribe<WarehouseOpenMessage>(_ => OpenWarehouse()));
+        _lifelong.Add(_bus.Subscribe<WarehouseOpenMessage>(OnOpenWanted));
     }
 
     protected override void Start() => Object.SetActive(IsOpen);
@@ -138,7 +138,16 @@ public partial class WarehouseWidget : ViewModelBehavior
     protected override void OnDestroyed() => _lifelong.ForEach(token => token.Dispose());
 
     private SceneObject GetDropTarget(ProductCategory category) =>
-        IsOpen ? CategoryDropTargets[Math.Max(0, Array.FindIndex(_filters, filter => filter?.Contains(category) == true))] : DropTarget;
+        IsOpen ? TabOf(category) : DropTarget;
+
+    private SceneObject TabOf(ProductCategory category) => CategoryDropTargets[Math.Max(0, Array.FindIndex(_filters, filter => filter?.Contains(category) == true))];
+
+    private void OnOpenWanted(WarehouseOpenMessage message)
+    {
+        if (message.Category is { } category)
+            TabOf(category).Get<Toggle>()!.IsOn = true;
+        OpenWarehouse();
+    }
 
     // Only the windows into which things are dragged have room for the shelf.
     private void OnNavigate(Navigate message)

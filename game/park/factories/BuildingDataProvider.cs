@@ -77,7 +77,7 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
 
     /// <summary>Nobody sells another one.</summary>
     private bool IsLastFire() =>
-        !Owner.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS).Any(other => other != Owner && other.HasModule<GatheringPlaceModule>());
+        !Owner.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS).Any(other => other != Owner && other.GetModule<GatheringPlaceModule>() is not (null or RestingPlaceModule));
 
     private static RemovableResult Removable(VORepairSlot slot) =>
         slot.Started || slot.Planned ? RemovableResult.RepairingRunning

@@ -16,8 +16,15 @@ public partial class TuppetsParkManager
     /// <summary>Until the clouds have left new land, and a moment to look at it.</summary>
     private const float UnveilingSeconds = 6;
 
+    private double _slowTime;
+
     /// <summary>Seconds of the real clock, which goes on within a frame.</summary>
-    protected virtual double RealTime => World.Current.Settings.IsRepeatable ? 0 : (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
+    protected virtual double RealTime => World.Current.Settings switch
+    {
+        { IsRepeatable: false } => (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency,
+        { IsSlow: true } => _slowTime++,
+        _ => 0,
+    };
 
     /// <summary>Builds the objects, with a frame between whenever it takes long, and one at the end.</summary>
     /// <param name="mustWait">While it holds, nothing is built.</param>

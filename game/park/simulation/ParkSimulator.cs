@@ -51,6 +51,11 @@ public class ParkSimulator(IMessageBus messageBus, IInstanceManager instanceMana
     /// <summary>One simulation tick: the server's news, the time since the last one, and everybody who lives by it.</summary>
     public void RefreshMainParkSimulation()
     {
+        // Before the clocks run nobody knows how much time has passed. They start with a tick.
+        if (!_completelyInitialized)
+        {
+            return;
+        }
         _simulationTickTime = 0;
         ServiceLocator.Get<UserService>().GetNotifications();
         _bus.Publish(new PreSimTickMessage(this));
@@ -103,8 +108,8 @@ public class ParkSimulator(IMessageBus messageBus, IInstanceManager instanceMana
     {
         if (_initialized && counts)
         {
-            RefreshMainParkSimulation();
             _completelyInitialized = true;
+            RefreshMainParkSimulation();
         }
         _initialized = true;
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Tuppets.Animals;
+using Tuppets.Ui;
 using Tuppets.View;
 
 namespace Tuppets.Tutorial;
@@ -14,9 +15,8 @@ public abstract partial class IngameInfo
 
     // In units of the interface.
     private const float Tail = 14;
-    private const float Edge = 20;
-    private const float Quests = 84;
-    private const float Counters = 84;
+    private const float Sides = 8;
+    private const float CountersAndName = 84;
 
     /// <summary>Words stay readable: a panel takes only this share of the zoom.</summary>
     private const float ZoomShare = 0.1f;
@@ -25,10 +25,9 @@ public abstract partial class IngameInfo
     private float _height;
     private int _knownRevision = -1;
 
-    /// <summary>False: it rather leaves the screen at the top than hides its entity's pins.</summary>
-    protected virtual bool MayCoverPins => true;
+    protected override float Scale => _pop * OpenScale;
 
-    protected override float Scale => _pop * (1 + ((Zoom - 1) * ZoomShare));
+    private static float OpenScale => 1 + ((Zoom - 1) * ZoomShare);
 
     protected override void OnAwake()
     {
@@ -59,19 +58,15 @@ public abstract partial class IngameInfo
 
     protected override Vector2 KeepInBounds(Vector2 place)
     {
-        var abovePins = PinUIRenderManager.Instance?.TopOfPins(Entity) + Tail;
-        place.Y = MathF.Max(place.Y, abovePins ?? place.Y);
+        var pins = PinUIRenderManager.Instance;
+        place.Y = MathF.Max(place.Y, pins?.TopOfPins(Entity) + Tail ?? place.Y);
+        var (screen, foot) = (CanvasSize, WorldToViewPortPoint(_foot));
+        if (foot.X < 0 || foot.X > screen.X || place.Y < 0 || foot.Y > screen.Y)
+            return place;
+        // Nobody can close what stays for hours, so it gives way to the pins of its neighbours too.
+        return (IsLasting && pins != null ? Find([.. HudRoom.Covered, .. pins.FindPinsBeside(Entity)]) : null) ?? Find(HudRoom.Covered) ?? place;
 
-        // It gives way to the edges and the quests, but no further than its tail still points at the entity.
-        var size = Object.Rect!.Size * Object.LocalScale.X;
-        var room = CanvasSize;
-        var foot = WorldToViewPortPoint(_foot);
-        var x = MathF.Max((size.X / 2) + Quests, MathF.Min(place.X, room.X - (size.X / 2) - Edge));
-        var slack = MathF.Max(0, (size.X / 2) - Edge);
-        var y = abovePins != null && !MayCoverPins ? place.Y : MathF.Min(place.Y, MathF.Max(room.Y - Counters - size.Y, foot.Y));
-        var kept = new Vector2(Math.Clamp(x, place.X - slack, place.X + slack), y);
-        if (Object.Find("tail")?.Rect is { } tail)
-            tail.AnchoredPosition = tail.AnchoredPosition with { X = (place.X - kept.X) / Object.LocalScale.X };
-        return kept;
+        Vector2? Find(IReadOnlyList<Area> covered) => PanelRoom.Find(
+            Object, OpenScale, place, (Entity.Renderer as MeshRenderModule)?.PrefabInstance, screen, new Vector2(Sides, CountersAndName), covered);
     }
 }

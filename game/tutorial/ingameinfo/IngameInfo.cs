@@ -6,6 +6,7 @@ using Tuppets.View;
 namespace Tuppets.Tutorial;
 
 /// <summary>Base of the panels that float over an entity. The template of each lies in Prefabs/UI/Infos under the name of its class.</summary>
+[Late(LateRound.Panels)]
 public abstract partial class IngameInfo : MoveToGameObject, IViewModel
 {
     private const float PopSeconds = 0.18f;

@@ -13,6 +13,9 @@ public partial class WrappedScrollView
     private Routine? _reliableSwiping;
     private Vector2 _draggedDeltaSinceDragStart;
     private Vector2 _velocity;
+
+    // A long drag brings the neighbour nearer than it, and would go on from there.
+    private SceneObject? _draggedPage;
     private bool _dragging;
     private bool _swipeTriggered;
 
@@ -46,6 +49,7 @@ public partial class WrappedScrollView
         if (!IsActive)
             return;
         _dragging = true;
+        _draggedPage = Content;
         _draggedDeltaSinceDragStart = Vector2.Zero;
     }
 
@@ -80,7 +84,7 @@ public partial class WrappedScrollView
         if (trigger == SwipeTrigger.None)
             return;
         var isNext = trigger == (horizontal ? SwipeTrigger.Right : SwipeTrigger.Down);
-        var neighbour = FindNearest() is { } nearest ? AllChildrenList.IndexOf(nearest) + (isNext ? 1 : -1) : -1;
+        var neighbour = (_draggedPage.Alive() ?? FindNearest()) is { } page ? AllChildrenList.IndexOf(page) + (isNext ? 1 : -1) : -1;
         if (neighbour >= 0 && neighbour < AllChildrenList.Count)
             _cachedContent = AllChildrenList[neighbour];
         else

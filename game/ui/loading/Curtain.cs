@@ -13,7 +13,7 @@ public class Curtain : Graphic
     public Curtain() => CatchesPointer = false;
 
     protected override void Awake() =>
-        _ = ServiceLocator.Get<IMessageBus>().Subscribe<LoadingScreenHiddenMessage>(_ => _left = Backdrop.Last is null || _left > 0 ? _left : 1);
+        _ = ServiceLocator.Get<IMessageBus>().Subscribe<LoadingScreenHiddenMessage>(_ => Open());
 
     protected override void Update()
     {
@@ -22,6 +22,12 @@ public class Curtain : Graphic
         _left -= World.Time.RealDelta / Seconds;
         if (_left <= 0 && !World.System<Screen>().IsCovered)
             Backdrop.Forget(World);
+    }
+
+    private void Open()
+    {
+        _left = Backdrop.Last is null || _left > 0 ? _left : 1;
+        Get<SoundSource>()?.Play();
     }
 
     protected override void Paint(Brush brush)

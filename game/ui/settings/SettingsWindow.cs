@@ -27,7 +27,7 @@ public partial class SettingsWindow : BaseWindow
 
     public SwipeListConfig SwipeListConfig { get; set; } = null!;
 
-    /// <summary>Shown only to players who log in with a name and a password.</summary>
+    /// <summary>Shown only to players who log in with a name and a password, which all of them ask for.</summary>
     public List<SceneObject> AccountButtons { get; set; } = [];
 
     public Button? BtnSupport { get; set; }
@@ -97,8 +97,9 @@ public partial class SettingsWindow : BaseWindow
         Show(GameVersion, "settings_game_version", "version", World.System<Device>().AppVersion);
         if (PortalLoginData.Exists())
             BtnRegisterPortal?.Object.SetActive(false);
+        var hasPassword = Bootstrap.LoginData.LoadFromPlayerPrefs() is { Password.Length: > 0 };
         foreach (var button in AccountButtons)
-            button.SetActive(_settings?.UsernameValidated == true);
+            button.SetActive(hasPassword);
         BtnSupport?.Object.SetActive(IsPage(Bootstrap.Instance.GetSetting("support/site")));
         BtnImprint?.Object.SetActive(IsPage(Loca.Get("link_imprint")));
         BtnPrivacy?.Object.SetActive(IsPage(Loca.Get("link_privacy")));

@@ -13,27 +13,31 @@ public class InterfaceSounds : Component
 
     private ISoundManager? _soundManager;
 
-    /// <summary>Its own, so that it cuts off nobody else.</summary>
+    /// <summary>For clicks; its own, so that they cut off nobody else.</summary>
     public SoundSource? Source { get; set; }
+
+    /// <summary>For windows and popups, which often come with a click.</summary>
+    public SoundSource? Windows { get; set; }
 
     protected override void Awake()
     {
         _soundManager = ServiceLocator.Get<ISoundManager>();
-        World.System<Pointers>().Clicked += OnClicked;
+        World.System<Pointers>().Clicking += OnClicking;
         var bus = ServiceLocator.Get<IMessageBus>();
-        _ = bus.Subscribe<WindowOpenedMessage>(_ => Play(OpeningSound));
-        _ = bus.Subscribe<WindowClosedMessage>(_ => Play(ClosingSound));
-        _ = bus.Subscribe<PopupOpenedMessage>(_ => Play(OpeningSound));
-        _ = bus.Subscribe<PopupClosedMessage>(_ => Play(ClosingSound));
+        _ = bus.Subscribe<WindowOpenedMessage>(_ => Play(OpeningSound, Windows));
+        _ = bus.Subscribe<WindowClosedMessage>(_ => Play(ClosingSound, Windows));
+        _ = bus.Subscribe<PopupOpenedMessage>(_ => Play(OpeningSound, Windows));
+        _ = bus.Subscribe<PopupClosedMessage>(_ => Play(ClosingSound, Windows));
     }
 
-    protected override void OnDestroyed() => World.System<Pointers>().Clicked -= OnClicked;
+    protected override void OnDestroyed() => World.System<Pointers>().Clicking -= OnClicking;
 
-    private void OnClicked(SceneObject clicked)
+    // Many a button is switched off by its own click, so it is asked before.
+    private void OnClicking(SceneObject clicked)
     {
-        if (clicked is { IsDestroyed: false, Rect: not null } && clicked.Get<Selectable>() is { } control && clicked.Get<PlayUISound>() is null)
-            Play(control.IsInteractable ? ClickSound : RefusalSound);
+        if (clicked.Rect != null && clicked.Get<Selectable>() is { } control && clicked.Get<PlayUISound>() is null)
+            Play(control.IsInteractable ? ClickSound : RefusalSound, Source);
     }
 
-    private void Play(string sound) => _soundManager?.PlaySound(sound, Source, true);
+    private void Play(string sound, SoundSource? source) => _soundManager?.PlaySound(sound, source, true);
 }

@@ -15,9 +15,11 @@ public class ButtonWithGraphic : Button
 
     public override void OnPointerClick(PointerEvent pointer)
     {
-        base.OnPointerClick(pointer);
+        // The click itself may switch it off.
+        var isRefused = !IsInteractable;
         Get<PlayUISound>()?.PlaySound();
-        if (!IsInteractable)
+        base.OnPointerClick(pointer);
+        if (isRefused)
             ServiceLocator.Get<IMessageBus>().Publish(new AnimateHintMessage(this));
     }
 
@@ -35,8 +37,8 @@ public class ToggleWithGraphic : Toggle
 
     public override void OnPointerClick(PointerEvent pointer)
     {
-        base.OnPointerClick(pointer);
         Get<PlayUISound>()?.PlaySound();
+        base.OnPointerClick(pointer);
     }
 
     protected override void OnStateChanged(ControlState state) => _tint.Show(ToggleGraphic, state, DisabledColor);

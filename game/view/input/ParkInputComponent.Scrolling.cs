@@ -24,6 +24,7 @@ public sealed partial class ParkInputComponent : IBeginDrag, IDrag, IEndDrag
 
     public void OnBeginDrag(PointerEvent pointer)
     {
+        _modeAwaitsLift = false;
         if (_scrolling)
         {
             _holdingPointers.Add(pointer.Pointer);

@@ -21,6 +21,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
     private (double Time, Vector2 Place, IInputMode? Mode) _lastTap = (double.NegativeInfinity, default, null);
     private float _currentHoldDownTime;
     private bool _holdDownTriggered;
+    private bool _modeAwaitsLift;
     private bool _wasMultiTouch;
 
     public void OnPointerDown(PointerEvent pointer)
@@ -35,7 +36,17 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         }
     }
 
-    public void OnPointerUp(PointerEvent pointer) => _holdDownEntity = null;
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        _holdDownEntity = null;
+        if (!_modeAwaitsLift)
+        {
+            return;
+        }
+        // Nothing was dragged, so the lift says no more than that what was picked up stays here.
+        _modeAwaitsLift = false;
+        TapCell(GetCurrentCell());
+    }
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -109,7 +120,9 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         (_holdDownEntity, _holdDownTriggered) = (null, true);
         if (MayInteractWithEntity(candidate))
         {
+            var wasFree = _scrollingActive;
             _inputManager.InjectEntityHeldDown(candidate);
+            _modeAwaitsLift = wasFree && !_scrollingActive;
         }
     }
 
@@ -181,11 +194,16 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
                 ShowOutOfReach(cell);
         }
         ToolTipManager.Instance?.HideToolTip();
+        TapCell(cell);
+        _inputManager.InjectClicked(cell);
+        WriteGridPosition();
+    }
+
+    private void TapCell(Cell cell)
+    {
         _inputManager.InjectDown(cell);
         _inputManager.InjectCurrentCell(cell);
         _inputManager.InjectUp(cell);
-        _inputManager.InjectClicked(cell);
-        WriteGridPosition();
     }
 
     private bool IsClosed(Cell cell) =>

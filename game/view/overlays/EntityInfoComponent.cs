@@ -1,7 +1,9 @@
 using System.Numerics;
+using Engine;
 using Tuppets.Agents;
 using Tuppets.Animals;
 using Tuppets.Core;
+using Tuppets.Ui;
 
 namespace Tuppets.View;
 
@@ -9,7 +11,7 @@ namespace Tuppets.View;
 public class EntityInfoComponent : MoveToGameObject
 {
     private const float Height = 2;
-    private const float FigureHeight = 3;
+    private const float OverHead = 0.1f;
 
     /// <summary>For each cell of its width.</summary>
     private const float AnimalHeight = 1;
@@ -17,6 +19,7 @@ public class EntityInfoComponent : MoveToGameObject
     /// <summary>Counts only for what is kept on the screen: false shows it only while its entity lies beyond.</summary>
     public bool ShowOnScreen = true;
 
+    private FigureSkin? _figure;
     private Vector3 _middle;
     private int _knownRevision = -1;
 
@@ -26,7 +29,7 @@ public class EntityInfoComponent : MoveToGameObject
         set
         {
             field = value;
-            _knownRevision = -1;
+            (_figure, _knownRevision) = (null, -1);
         }
     }
 
@@ -44,13 +47,16 @@ public class EntityInfoComponent : MoveToGameObject
         {
             return Vector3.Zero;
         }
+        var shown = (entity.Renderer as MeshRenderModule)?.PrefabInstance;
         if (entity.HasModule<AnimalDataProvider>())
         {
-            return (entity.Renderer as MeshRenderModule)?.PrefabInstance is { } animal ? animal.Position with { Y = spatial.OccupiedCells.Bounds.Width * AnimalHeight } : Vector3.Zero;
+            return shown is { } animal ? animal.Position with { Y = spatial.OccupiedCells.Bounds.Width * AnimalHeight } : Vector3.Zero;
         }
         if (entity.GetModule<AgentModule>() is { } agent)
         {
-            return (agent.Controller?.GetPosition() ?? Vector3.Zero) with { Y = FigureHeight };
+            // Children and elders are smaller; a new look comes with a new skin.
+            _figure = _figure.Alive() ?? shown?.GetBelow<FigureSkin>();
+            return (agent.Controller?.GetPosition() ?? Vector3.Zero) with { Y = (_figure?.Bounds.Max.Y ?? Height) + OverHead };
         }
         if (_knownRevision != spatial.StateRevision)
         {
@@ -60,32 +66,22 @@ public class EntityInfoComponent : MoveToGameObject
         return _middle;
     }
 
+    // Beyond an edge it lies at that edge, where nothing of the display covers it.
     protected override Vector2 KeepInBounds(Vector2 place)
     {
-        var canvas = CanvasSize;
-        var size = Object.Rect!.Size;
-        var half = size * Zoom / 2;
-        var kept = place;
-        if (place.X > canvas.X)
+        var (canvas, rect) = (CanvasSize, Object.Rect!);
+        var size = rect.Size * Zoom;
+        var isBeside = place.X < 0 || place.X > canvas.X;
+        var isAboveOrBelow = place.Y < 0 || place.Y > canvas.Y;
+        if (!isBeside && !isAboveOrBelow)
         {
-            kept.X = canvas.X - half.X;
+            return ShowOnScreen ? place : place with { X = (canvas.X + rect.Width) * Zoom };
         }
-        else if (place.X + size.X < 0)
-        {
-            kept.X = half.X;
-        }
-        if (place.Y < 0)
-        {
-            kept.Y = half.Y;
-        }
-        else if (place.Y - size.Y > canvas.Y)
-        {
-            kept.Y = canvas.Y - half.Y;
-        }
-        if (kept == place && !ShowOnScreen)
-        {
-            kept.X = (canvas.X + size.X) * Zoom;
-        }
-        return kept;
+        var pivot = size * rect.Pivot;
+        var most = canvas - size;
+        var edge = Vector2.Clamp(place - pivot, Vector2.Zero, Vector2.Max(Vector2.Zero, most));
+        var wanted = new Area(edge.X, edge.Y, size.X, size.Y);
+        var (low, high) = (isBeside ? edge with { Y = 0 } : edge with { X = 0 }, isBeside ? edge with { Y = most.Y } : edge with { X = most.X });
+        return (HudRoom.Find(wanted, low, high, HudRoom.Covered) ?? HudRoom.Find(wanted, Vector2.Zero, most, HudRoom.Covered) ?? edge) + pivot;
     }
 }

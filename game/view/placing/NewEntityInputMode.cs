@@ -9,6 +9,11 @@ public abstract class NewEntityInputMode(GameEntity entity, bool drag, bool disc
 {
     private const int SearchLimit = 20;
 
+    // Cells behind a hut that it covers.
+    private const int HidingDepth = 3;
+
+    private static readonly GameEntityType[] _highTypes = [GameEntityTypeDrask.BUILDINGS, GameEntityTypeDrask.CONTAINER];
+
     /// <summary>Gets what the player has placed.</summary>
     public Action<GameEntity>? OnSubmit { get; set; }
 
@@ -20,7 +25,7 @@ public abstract class NewEntityInputMode(GameEntity entity, bool drag, bool disc
         set
         {
             var place = Entity.Spatial.OccupiedCells.Bounds.Translated(value.X, value.Y, 0);
-            var cell = IsBlocked(place) ? FreeGround.Find(place, SearchLimit, IsBlocked) ?? value : value;
+            var cell = FreeGround.Find(place, SearchLimit, spot => IsBlocked(spot) || IsHidden(spot)) ?? FreeGround.Find(place, SearchLimit, IsBlocked) ?? value;
             Entity.Spatial.MoveTo(cell);
             Bus.Publish(new FocusMessage(Entity.Spatial.CenterCell, this, true));
         }
@@ -40,6 +45,15 @@ public abstract class NewEntityInputMode(GameEntity entity, bool drag, bool disc
         }
         EntityManager.RemoveEntity(Entity);
         PlacableModule.PlacementCanceled();
+    }
+
+    /// <summary>Whether a building stands in front of it. The camera looks from below the picture.</summary>
+    private static bool IsHidden(Rectangle2D place)
+    {
+        var entities = EntityManager;
+        return FreeGround.Any(
+            new Rectangle2D(place.X, place.Y2, place.Width, HidingDepth, 0, 1),
+            cell => entities.GetNonGroundEntitiesAtOfTypes(cell, _highTypes).Any(entity => entity.CurrentState == GameEntityState.Default));
     }
 
     private static bool IsBlocked(Rectangle2D place)

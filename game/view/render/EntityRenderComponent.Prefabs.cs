@@ -39,9 +39,18 @@ public abstract partial class EntityRenderComponent
         {
             workingPlace.AddAnimationSpots(instance.AllBelow<AnimationSpotComponent>(true));
         }
-        if (entity.GetModule<GatheringPlaceModule>() is { } gatheringPlace)
+        var gatheringPlace = entity.GetModule<GatheringPlaceModule>();
+        if (gatheringPlace is not (null or RestingPlaceModule))
         {
             gatheringPlace.AddAnimationSpots(instance.AllBelow<AnimationSpotComponent>(true));
+        }
+        else if (instance.AllBelow<AnimationSpotComponent>(true).Where(RestingPlaceModule.IsSeat).ToArray() is { Length: > 0 } seats)
+        {
+            if (gatheringPlace is null)
+            {
+                entity.AddModule(gatheringPlace = new RestingPlaceModule(EventBus));
+            }
+            gatheringPlace.AddAnimationSpots(seats);
         }
     }
 

@@ -13,8 +13,10 @@ public abstract class VillagerNotification<T> : AbstractNotification<T>
     /// <summary>Asks for a popup with one button.</summary>
     /// <param name="onOk">What the button does besides closing the popup; the back key doesn't do it.</param>
     internal static void Ask<TView>(object sender, T data, NotificationButton.NotificationDelegate? onOk = null)
-        where TView : VillagerNotification<T> => ServiceLocator.Get<IMessageBus>().Publish(
-            new ShowPopupMessage(sender, typeof(TView), [new NotificationButton(Loca.Get("alert_button_ok"), onOk)], data));
+        where TView : VillagerNotification<T> =>
+        // News that a session's end overtakes wait for the texts of the next one.
+        ServiceLocator.Get<ILocalization>().GetStringLazyInit(
+            ok => ServiceLocator.Get<IMessageBus>().Publish(new ShowPopupMessage(sender, typeof(TView), [new NotificationButton(ok, onOk)], data)), "alert_button_ok", null);
 
     protected void Keep(FigurePreview? figure)
     {

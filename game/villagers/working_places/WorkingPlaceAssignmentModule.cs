@@ -179,8 +179,8 @@ public partial class WorkingPlaceAssignmentModule(
         Label = DateUtils.timeSpanString(option.Duration, false),
     };
 
-    private static bool HasPlaceToMeet() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
-        .Any(building => building.CurrentState != GameEntityState.Placing && building.GetModule<GatheringPlaceModule>()?.HasPlace() == true);
+    private static bool HasPlaceToMeet() =>
+        ServiceLocator.Get<IInstanceManager>().Current.EntityManager.FindGatheringPlace(Cell.GetCell(0, 0, 0)) != null;
 
     private HasJobResultType? FindLack(IEmployee employee, ActivityType[] offered)
     {

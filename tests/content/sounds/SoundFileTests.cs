@@ -14,7 +14,7 @@ public class SoundFileTests
     [Fact]
     public void No_sound_clips_clicks_or_pulls_to_one_side()
     {
-        var loops = Recipes().Where(r => r.Loop).SelectMany(r => r.Files).ToHashSet();
+        var loops = SoundBaker.Recipes.Where(known => known.Recipe.Loop).SelectMany(known => known.Recipe.Files).ToHashSet();
         var faults = new List<string>();
         foreach (string file in Directory.GetFiles(Folder, "*.qoa"))
         {
@@ -32,6 +32,16 @@ public class SoundFileTests
         Assert.Empty(faults);
     }
 
+    /// <summary>Those of a laptop play next to nothing below 350 Hz.</summary>
+    [Fact]
+    public void Every_sound_is_heard_on_small_loudspeakers()
+    {
+        var losses = Directory.GetFiles(Folder, "*.qoa").Select(file => (Path.GetFileNameWithoutExtension(file), Loss: Loss(Play(file))));
+        Assert.DoesNotContain(losses, sound => sound.Loss > 8);
+
+        static double Loss(double[][] sound) => Loudness.Loudest(sound) - Loudness.Loudest([.. sound.Select(channel => channel.HighPass(350).HighPass(350))]);
+    }
+
     [Theory]
     [InlineData("theme-dance")]
     [InlineData("fire")]
@@ -44,6 +54,4 @@ public class SoundFileTests
         double usual = Enumerable.Range(2, joined.Length - 4).Select(Bend).Order().ElementAt((int)(joined.Length * .995));
         Assert.True(Enumerable.Range(4797, 6).Max(Bend) <= usual * 1.2, "The wave bends sharply at the join.");
     }
-
-    static IEnumerable<Recipe> Recipes() => [.. InterfaceSounds.All, .. WorldSounds.All, .. CreatureSounds.All, .. Music.All, .. Ambience.All];
 }

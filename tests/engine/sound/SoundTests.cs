@@ -30,6 +30,7 @@ public sealed class SoundTests : IDisposable
     {
         var chop = _world.Assets.Load<Sound>("chop")!;
         Assert.Equal((3, 0.4f, 1f, 0.5f), (chop.Variants.Count, chop.Volume, chop.Vary, chop.Seconds));
+        Assert.Equal((1, 1f), (_world.Assets.Load<Sound>("chop-2")!.Variants.Count, _world.Assets.Load<Sound>("chop-2")!.Vary));
         var heard = Enumerable.Range(0, 30).Select(_ => chop.Next(_world.Random)).ToArray();
         Assert.Equal(3, heard.Distinct().Count());
         Assert.All(heard.Zip(heard.Skip(1)), pair => Assert.NotSame(pair.First, pair.Second));
@@ -54,6 +55,18 @@ public sealed class SoundTests : IDisposable
         Assert.False(source.IsPlaying);
         source.Play();
         Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void Nothing_in_the_world_is_heard_behind_a_cover()
+    {
+        var near = new SceneObject("near").Add<SoundSource>();
+        near.Reach = 5;
+        Assert.True(near.IsInEarshot);
+        _world.System<Screen>().IsCovered = true;
+        Assert.False(near.IsInEarshot);
+        near.Reach = 0;
+        Assert.True(near.IsInEarshot);
     }
 
     [Fact]

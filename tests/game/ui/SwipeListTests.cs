@@ -95,6 +95,31 @@ public sealed class SwipeListTests : IDisposable
         Assert.Equal(page, _provider.CurrentPageIndex);
     }
 
+    // Whether the list was opened, turned with an arrow or swiped before.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_swipe_over_more_than_half_the_list_turns_one_page_too(int turned)
+    {
+        Bind(20);
+        for (; turned > 0; turned--)
+            _provider.JumpToNextPage();
+        Settle();
+        for (var page = _provider.CurrentPageIndex + 1; page <= 3; page++)
+        {
+            Drag(-300);
+            Settle();
+            Assert.Equal((page, page * 5), (_provider.CurrentPageIndex, Shown[0]));
+            Assert.Equal(0, _pages.AllChildrenList[page].Rect!.AnchoredPosition.X, 0.5f);
+        }
+        for (var page = 2; page >= 0; page--)
+        {
+            Drag(300);
+            Settle();
+            Assert.Equal((page, page * 5), (_provider.CurrentPageIndex, Shown[0]));
+        }
+    }
+
     [Theory]
     [InlineData(960, 540)]
     [InlineData(3840, 2160)]

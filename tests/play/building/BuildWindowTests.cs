@@ -1,3 +1,4 @@
+using Newtonsoft.Json.Linq;
 using Tuppets.Buildings;
 using Tuppets.Core;
 
@@ -28,6 +29,21 @@ public sealed class BuildWindowTests
             Assert.NotEqual(card.SelectButton.ActiveSelf, card.LockedOverlay.ActiveSelf);
             return (card.SelectButton.ActiveSelf ? "Build" : card.SlotLockedText.Text, card.IsLockedWidget.ActiveSelf, card.IsBuiltWidget.ActiveSelf);
         }
+    }
+
+    [Fact]
+    public void It_opens_where_something_is_left_to_build()
+    {
+        using var game = PlayedGame.Start(park =>
+        {
+            park.Level(6).NoQuests();
+            foreach (var name in new[] { "grass_hut", "workbench", "garden_hut", "storage_hut", "kitchen" })
+            {
+                park.Player.Call.Tables.Row("prototypes.constructions", "construction_" + name)["max_counts"] = new JArray(new JObject { ["evolevel"] = 1, ["count"] = 1 });
+                park.Building("building_" + name);
+            }
+        });
+        Assert.Contains(game.OpenBuildWindow().Cards(), card => card.SelectButton.ActiveSelf);
     }
 
     [Fact]

@@ -19,6 +19,8 @@ public sealed class HighscoreTests
         var popup = game.UntilShown<SetAccountNotification>();
         game.Get<Core.IMessageBus>().Publish(new ValidatedCredentialsMessage(this, ValidatedCredentialsMessage.Reason.Refused));
 
+        Assert.True(popup.InUsername.IsFocused);
+
         // A neighbour's name would mark two rows as the player's own.
         game.Type("username/field", "River Folk");
         game.Tap("submit");
@@ -54,6 +56,45 @@ public sealed class HighscoreTests
         game.Tap("type/next");
         game.Until("it asks no more", () => !game.HasPopup && game.Controls("HighscoreRow/=<b>Ooma").Length == 1);
         Assert.Equal([8, -1], window.Object.AllBelow<HighscoreEntryViewModel>().Take(2).Select(row => row.Data!.RankDiff));
+    }
+
+    [Fact]
+    public void Another_name_and_another_account_have_lists_of_their_own()
+    {
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests());
+        Name("Ooma");
+        Enter(game);
+        game.Until("the own row is there", () => game.Controls("HighscoreRow/=Ooma").Length == 1);
+        game.Back();
+        game.Back();
+        Name("Ugga");
+        Enter(game);
+        game.Until("the row has the new name", () => game.Controls("HighscoreRow/=Ugga").Length == 1, 5);
+
+        game.Server.Change(game.AddNeighbour(park => park.Level(4).NoQuests()), player =>
+        {
+            var accounts = new Server.User.Accounts(player.Call);
+            accounts.Rename(player, "Agga");
+            accounts.SetLogin(player, "Agga", "secret");
+        });
+        game.Expect(Loca.Get("popup_app_restart_requested_title"));
+        game.Get<Ui.ISettingsManager>().LoginWithNewCredentials("Agga", "secret");
+        game.UntilPopup();
+        game.Tap("PopupButton");
+        game.Enter();
+        game.Wait(1);
+        game.ClosePopups();
+        Enter(game);
+        game.Until("the row is the other player's", () => game.Controls("HighscoreRow/=Agga").Length == 1, 5);
+
+        void Name(string name)
+        {
+            var answers = game.Listen<ValidatedCredentialsMessage>();
+            game.Get<IUserManager>().SetAccount(name, "");
+            game.Until("the server has answered", () => answers.Count > 0);
+            game.Wait(1);
+            game.ClosePopups();
+        }
     }
 
     private static HighscoresChamberWindow Enter(PlayedGame game) => game.EnterChamber<HighscoresChamberWindow>("Wall of fame");

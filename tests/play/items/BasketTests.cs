@@ -30,6 +30,12 @@ public sealed class BasketTests
         Assert.Equal(["product_berries"], game.Listed());
         game.Tap("fold/clothing");
         Assert.Single(game.Controls("shelf/empty"));
+        game.Tap(game.Villagers[0]);
+        game.Tap(game.Cell(0));
+        Assert.Equal(["product_biface"], game.Listed());
+        game.Tap(game.Cell(4));
+        Assert.Empty(game.Listed());
+        game.Back();
 
         game.Back();
         game.Until("the shelf sleeps", () => !basket.Object.ActiveSelf, 2);

@@ -32,6 +32,25 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void Who_only_holds_a_building_then_moves_the_view_with_a_drag_elsewhere_and_the_building_with_a_tap()
+    {
+        var fire = _game.Thing("building_campfire");
+        var start = fire.Spatial.Cell;
+        _game.Hold(fire);
+        Assert.Equal((GameEntityState.Placing, start), (fire.CurrentState, fire.Spatial.Cell));
+        var park = ParkInputComponent.Instance!;
+        var (view, away) = (park.GetCurrentWorldViewPosition(), fire.Spatial.CenterCell.Translated(-7, 3, 0));
+        _game.Swipe(away, 100);
+        Assert.Equal(start, fire.Spatial.Cell);
+        Assert.True(park.GetCurrentWorldViewPosition().X < view.X - 1);
+
+        _game.Tap("cancel");
+        _game.Hold(fire);
+        _game.Tap(away);
+        Assert.Equal(away, fire.Spatial.Cell);
+    }
+
+    [Fact]
     public void Signs_over_the_park_keep_neither_the_wheel_nor_the_hand_from_it()
     {
         _game.Thing("building_campfire").GetModule<PinModule>()!.ShowPin(PinTemplate.PIN_FINISH);

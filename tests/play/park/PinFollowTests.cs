@@ -30,6 +30,25 @@ public class PinFollowTests
         }
     }
 
+    [Fact]
+    public void The_bubble_of_a_villager_ends_just_above_the_head_at_every_age()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().AddVillager(phase: 1).AddVillager(phase: 2).AddVillager(phase: 4));
+        foreach (var villager in game.Villagers)
+            villager.Owner.GetModule<PinModule>()!.ShowPin(new PinConfig("icon_finish", PinBaseType.Speech, float.PositiveInfinity));
+        game.Wait(1);
+        var (camera, canvas) = (game.World.Scenes.Find<CameraComponent>()!.mainCamera, game.World.System<Interface>().Size);
+        foreach (var pin in game.World.Scenes.FindAll<Pin>().Where(pin => pin.PinType == "icon_finish"))
+        {
+            var figure = ((MeshRenderModule)pin.Config!.PinProvider!.Entity.Renderer!).PrefabInstance!.GetBelow<Figure>()!;
+            var (feet, head) = (Seen(figure.Object.Position), Seen(figure.Object.Position with { Y = figure.Bounds.Max.Y }));
+            var tip = pin.Object.Parent!.Rect!.AnchoredPosition;
+            Assert.InRange((tip.Y - feet) / (head - feet), 1, 1.25f);
+        }
+
+        float Seen(Vector3 place) => camera.WorldToViewport(place).Y * canvas.Y;
+    }
+
     public sealed class Mover : Component
     {
         public SceneObject? View;

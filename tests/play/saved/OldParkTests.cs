@@ -104,6 +104,9 @@ public sealed class OldParkTests : IDisposable
         game.UntilShown<UpgradeIngameInfo>();
         game.AssertBothSidesAgree();
 
+        // What comes back finds its place taken.
+        var seat = game.Ask(player => player.Documents.All("set_aside").Single(thing => (string?)thing["list"] == "decoration")["record"]!);
+        game.ComeBack(meanwhile: park => park.Put("deco_torch", (int)seat["cell_x"]!, (int)seat["cell_y"]!));
         Restart(CopyTables);
         Assert.Equal((1, 3), (game.Things(Seat).Length, game.Stock(Tunic)));
         game.AssertBothSidesAgree();

@@ -2,6 +2,7 @@ using System.Threading;
 using Engine;
 using Tuppets.App;
 using Tuppets.Park;
+using Tuppets.Progress;
 using Tuppets.Shop;
 using static Tuppets.Tests.Play.Shopping;
 
@@ -111,6 +112,24 @@ public sealed class StoreTests
         game.ChoosePackage(1);
         game.Tap("=Fail");
         Assert.Equal(["Something went wrong"], game.ReadPopups());
+        game.AssertBothSidesAgree();
+    }
+
+    /// <summary>Time must not pass in a park that is still being built: nobody knows yet how much it is.</summary>
+    [Fact]
+    public void A_purchase_left_open_is_completed_without_a_lost_day()
+    {
+        using var game = Start(WithStore with { IsSlow = true, Park = park => park.NoQuests().Crystals(FirstCrystals).Food(40).Energy(3) });
+        game.ChoosePackage(2);
+        ModuleManager.GetModule<IPaymentModule>()!.SetReceiptVerifier(new DeafVerifier());
+        game.Tap("=Confirm");
+        game.Wait(2);
+        Assert.Single(game.Store().OpenReceipts);
+        var energy = game.Get<IEnergyProvider>().EnergyInfo.Energy;
+        game.ComeBack(TimeSpan.FromMinutes(1));
+        Assert.Equal(_arrival, game.ReadPopups().OfType<string>());
+        Assert.Equal(FirstCrystals + 130, game.Crystals());
+        Assert.InRange(game.Get<IEnergyProvider>().EnergyInfo.Energy, energy, energy + 2);
         game.AssertBothSidesAgree();
     }
 

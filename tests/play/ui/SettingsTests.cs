@@ -52,10 +52,14 @@ public sealed class SettingsTests : IDisposable
     public void Name_password_and_e_mail_can_be_set_and_the_village_deleted()
     {
         Press("settings");
-        // It asks for a password, and there is none yet.
+        // They ask for a password, and a name alone brings none.
         Assert.Null(_game.World.Scenes.FindObject("delete"));
         Press("set account");
         _game.Type("username/field", "Ugga ");
+        Press("submit");
+        _game.Until("the server knows the name", () => Settings.UsernameValidated && !PopupManager.Instance!.HasOpenPopup());
+        Assert.All(["password", "email", "delete"], button => Assert.Null(_game.World.Scenes.FindObject(button)));
+        Press("set account");
         _game.Type("password/field", "mammoth");
         _game.Type("again/field", "mammoth");
         Press("submit");

@@ -127,6 +127,16 @@ public sealed class RepairTests
         Assert.Equal((true, false, 5), (game.HasPopup, Slot(game).Started, game.Stock(Crystals)));
     }
 
+    [Fact]
+    public void What_is_as_good_as_new_stays_in_the_basket()
+    {
+        using var game = Start(park => park.Goods(Axe, 1));
+        Open(game);
+        game.Hand(Axe, Hook(game, 0));
+        Assert.Equal(("Nothing to mend", 1, null), (game.Answer("OK"), game.Stock(Axe), Hook(game, 0).Slot!.Equipment));
+        game.AssertBothSidesAgree();
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -66,7 +66,6 @@ public class SacrificeViewModel : ViewModelBehavior
         Object.SetActive(Selection != null);
         if (Selection is not { Sacrifice.Reward: var reward })
             return;
-        DescriptionLabel.Text = reward.DescriptionTranslation;
         RewardViewModel.Reward = reward;
         DisabledOverlay.SetActive(SelectedSlot.Started && !IsChosen && Selection.Unlocked);
         LockedOverlay.SetActive(!Selection.Unlocked);
@@ -93,6 +92,7 @@ public class SacrificeViewModel : ViewModelBehavior
         var sacrifice = Sacrifice!;
         Quantity = Math.Max(quantity, 1);
         TitleLabel.Text = $"{Quantity * sacrifice.Reward.Number("amount")}x {sacrifice.Reward.NameTranslation}";
+        DescriptionLabel.Text = sacrifice.Reward.Times(Quantity).DescriptionTranslation;
         RewardViewModel.OverrideAmount(Quantity);
         PriceDisplay.Price = sacrifice.SacrificeCurrencyPremium > 0 ? new VOPrice((uint)(sacrifice.SacrificeCurrencyPremium * Quantity), Currency.Premium) : null;
         TxtSacrificeValue.Text = $"{sacrifice.SacrificeReduce * Quantity}";

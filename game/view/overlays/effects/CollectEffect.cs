@@ -10,7 +10,8 @@ public class CollectEffect(Sprite? sprite, Vector3 from, Vector3 to, int amount)
 {
     public override void Start()
     {
-        ServiceLocator.Get<ISoundManager>().PlaySound("resource_plop");
+        // From a source of its own: what was tapped often has a sound, too.
+        ServiceLocator.Get<ISoundManager>().PlaySound("resource_plop", Parent?.Get<SoundSource>());
         BuildObject(amount)?.StartMove(To, true, OnDone, true, true);
     }
 }

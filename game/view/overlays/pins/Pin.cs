@@ -52,7 +52,8 @@ public class Pin : Component, IComparable<Pin>, IPointerClick
     {
         if (Config is { } config)
         {
-            ServiceLocator.Get<ISoundManager>().PlaySound(config.ClickSound);
+            // From the layer's source: the pin goes with its click, and the usual source is for what the click brings.
+            ServiceLocator.Get<ISoundManager>().PlaySound(config.ClickSound, Object.GetAbove<SoundSource>(), true);
         }
         Clicked?.Invoke(this);
     }

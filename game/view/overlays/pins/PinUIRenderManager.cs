@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Agents;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -56,6 +57,19 @@ public partial class PinUIRenderManager : Component
         }
 
         return top;
+    }
+
+    /// <summary>The pins of everything else that stands still, from the lower left corner of the canvas.</summary>
+    public IEnumerable<Area> FindPinsBeside(GameEntity entity)
+    {
+        foreach (var pin in _visiblePinPins)
+        {
+            if (pin.Config?.PinProvider?.Entity is { } other && other != entity && !other.HasModule<AgentModule>() && pin.Object.Parent is { Rect: { } rect } root)
+            {
+                var (corner, size) = (rect.AnchoredPosition - (rect.Size * rect.Pivot * root.LocalScale.X), rect.Size * root.LocalScale.X);
+                yield return new Area(corner.X, corner.Y, size.X, size.Y);
+            }
+        }
     }
 
     /// <summary>From now on it may take taps on pins.</summary>

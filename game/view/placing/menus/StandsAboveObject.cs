@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Ui;
 
 namespace Tuppets.View;
 
@@ -7,6 +8,10 @@ namespace Tuppets.View;
 public abstract class StandsAboveObject : MoveToGameObject
 {
     private const float PopSeconds = 0.16f;
+
+    // In units of the interface.
+    private const float Sides = 8;
+    private const float Counters = 74;
 
     private static readonly Vector3 _smallAtFirst = new(0.6f);
 
@@ -23,5 +28,17 @@ public abstract class StandsAboveObject : MoveToGameObject
     {
         _look = _look.Alive() ?? World.Scenes.Find<HeldEntityLook>();
         return _look?.OffsetToTop(GetWorldPosition()) is { } above ? above + new Vector2(ManualOffsetX, ManualOffsetY) : base.GetScreenSpaceOffset();
+    }
+
+    protected override Vector2 KeepInBounds(Vector2 place)
+    {
+        var border = new Vector2(MathF.Max(Sides, BoundsXBorder), Counters);
+        if (PanelRoom.Find(Object, 1, place, _look.Alive()?.Shown, CanvasSize, border, HudRoom.Covered) is { } found)
+            return found;
+        // Its object has left the screen.
+        var (size, pivot) = (Object.Rect!.Size, Object.Rect.Size * Object.Rect.Pivot);
+        var kept = base.KeepInBounds(place);
+        var corner = kept - pivot;
+        return HudRoom.Find(new Area(corner.X, corner.Y, size.X, size.Y), Vector2.Zero, CanvasSize - size, HudRoom.Covered) + pivot ?? kept;
     }
 }

@@ -75,7 +75,7 @@ public class InventoryWidget : ViewModelBehavior
         if (slot.Locked)
             SlotOffers.OfferSlot(Employee!.Inventory!, slot);
         else
-            _bus.Publish(new WarehouseOpenMessage(this));
+            _bus.Publish(new WarehouseOpenMessage(this, slot.IsForClothing() ? ProductCategory.Clothing : ProductCategory.Tool));
     }
 
     public void OnRemoveEquipment(SceneObject cell)

@@ -20,6 +20,7 @@ public class LivingPlaceIngameInfo : IngameInfoWithTimer
         base.Init();
         _familyInfo = Entity.GetModule<BuildingDataProvider>()!.Data.FamilyInfo!;
         ForceShow = true;
+        ShowTime(_familyInfo.BabyCompletionTime?.GetRemainingSeconds() ?? 0);
         AddSubscribtionForCleanup(MessageBus.Subscribe<ShowContextMenuMessage>(message => GiveWay(message.Entity == Entity)));
         AddSubscribtionForCleanup(MessageBus.Subscribe<TimeSkipInputModeStartedMessage>(_ => GiveWay(true)));
         AddSubscribtionForCleanup(MessageBus.Subscribe<TimeSkipInputModeEndedMessage>(_ => GiveWay(false)));

@@ -104,7 +104,7 @@ public class ProductionViewModel : ViewModelBehavior
         ButtonStart.SetActive(IsInSlot && slot.AwaitsStart() && slot.HasAllResources);
         ButtonFinish.SetActive(IsInSlot && slot.IsFinished());
         ButtonAccelerate.SetActive(IsInSlot && slot.HasWorkLeft());
-        ButtonCancel.SetActive(IsInSlot);
+        ButtonCancel.SetActive(IsInSlot && !slot.IsFinished());
     }
 
     private void UpdateTime(IProductConversion recipe)

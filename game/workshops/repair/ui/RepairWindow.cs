@@ -13,6 +13,7 @@ namespace Tuppets.Workshops;
 public class RepairWindow : BaseWindow<RepairWindowAction>
 {
     private const string HangSound = "accept_order";
+    private const string BenchIcon = "hint";
 
     public Button StartButton = null!;
     public ListConfig ResourcesNeededListConfig = null!;
@@ -53,6 +54,11 @@ public class RepairWindow : BaseWindow<RepairWindowAction>
     {
         if (product.Count < 1 || !product.HasExtensionData<IEquipment>() || !IsFree(equipmentSlot) || Slot.IsActive())
             return;
+        if (product.GetExtensionData<IEquipment>()!.IsAsNew())
+        {
+            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("repair_good_as_new_content"), Loca.Get("repair_good_as_new_title"), BenchIcon));
+            return;
+        }
         new AddEquipmentToRepairSlotCommand(Slot, Repairs.GetRepairing(product.ProductTemplate), Building, product, equipmentSlot).Execute();
         ServiceLocator.Get<ISoundManager>().PlaySound(HangSound, null, true);
         RefreshEquipmentSlots();

@@ -54,7 +54,12 @@ public sealed partial class VillagerClips
     });
 
     /// <summary>Up on the toes, arms wide, and a yawn that shakes the whole figure at its end.</summary>
-    public Clip IdleStretch() => p.Record("idle_stretch", 4.2f, false, t =>
+    public Clip IdleStretch() => Stretch("idle_stretch");
+
+    /// <summary>The same, to be heard. Rare, or a large tribe would yawn all day long.</summary>
+    public Clip IdleYawn() => Stretch("idle_yawn", (.30f, Voice("tired")));
+
+    Clip Stretch(string name, params (float, string)[] events) => p.Record(name, 4.2f, false, t =>
     {
         float up = Keys(t, (0, 0), (.10f, -.12f), (.34f, 1), (.62f, 1.05f), (.76f, 0), (1, 0)), shake = Wave(t * 17) * Bump(.62f, .80f, t), high = Math.Max(0, up);
         Stand(0, 0);
@@ -69,7 +74,7 @@ public sealed partial class VillagerClips
             Foot(side, Toe(side), .42f * high, .18f * side);
         }
         Mood(.95f * Bump(.14f, .74f, t) + Blinks(t, .80f, .88f), 1.0f * Bump(.20f, .68f, t), .6f * high, .25f * high);
-    }, (.30f, Voice("tired")));
+    }, events);
 
     /// <summary>Turns the ear to the one who asks, ready to go.</summary>
     public Clip PlayerOrder() => p.Record("idle_PlayerOrder", 2.4f, true, t =>

@@ -107,7 +107,7 @@ public sealed partial class VillagerClips
         Hand(1, Face(.55f - 1.10f * wipe, .55f, 1.10f), V(1, .25f, .35f), on);
         Grip(1, V(-.9f, .3f, 0), V(0, 0, 1), on * .6f);
         Mood(Math.Max(.85f * Hold(.22f, .56f, .06f, t), Blinks(t, .8f)), .15f + .6f * puff, .45f * on, .2f * on);
-    }, (.56f, Voice("tired")));
+    });
 
     /// <summary>Drives the blade in, leans on it, throws the earth aside.</summary>
     public Clip Dig() => p.Record("shovel", Pace(2.2f), true, t =>

@@ -1,0 +1,12 @@
+using Tuppets.Agents;
+using Tuppets.Core;
+
+namespace Tuppets.Park;
+
+/// <summary>Somewhere else than at the fire: a bench, a pond, the foot of a tower. Its picture says so, with spots of this kind.</summary>
+public sealed class RestingPlaceModule(IMessageBus bus) : GatheringPlaceModule(bus)
+{
+    public const string Kind = "gathering";
+
+    public static bool IsSeat(AnimationSpotComponent spot) => spot.ActivityType == Kind;
+}

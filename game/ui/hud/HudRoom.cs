@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine;
+
+namespace Tuppets.Ui;
+
+/// <summary>Knows what the fixed display covers, and finds room beside it for what floats over the park.</summary>
+public sealed class HudRoom : Component
+{
+    private const float LookSeconds = 0.2f;
+    private const float Gap = 3;
+
+    [ThreadStatic]
+    private static HudRoom? _instance;
+
+    private readonly List<Area> _covered = [];
+    private double _nextLook;
+
+    /// <summary>What is covered now, from the lower left corner of the canvas.</summary>
+    public static IReadOnlyList<Area> Covered
+    {
+        get
+        {
+            _instance.Alive()?.Look();
+            return _instance.Alive()?._covered ?? [];
+        }
+    }
+
+    /// <summary>The place nearest to the wanted one at which nothing covers a rectangle; none if there is no room.</summary>
+    /// <param name="wanted">Where it would lie if it could.</param>
+    /// <param name="low">Its lower left corner goes no further down or to the left.</param>
+    /// <param name="high">Nor further up or to the right.</param>
+    /// <param name="covered">What it keeps clear of.</param>
+    public static Vector2? Find(Area wanted, Vector2 low, Vector2 high, IReadOnlyList<Area> covered)
+    {
+        if (low.X > high.X || low.Y > high.Y)
+            return null;
+        var start = Vector2.Clamp(new Vector2(wanted.X, wanted.Y), low, high);
+        if (IsFree(start))
+            return start;
+        // It goes no further than it has to, so it ends beside something.
+        var reach = new Area(low.X, low.Y, high.X - low.X + wanted.Width, high.Y - low.Y + wanted.Height);
+        var near = covered.Where(area => !area.Cut(reach).IsEmpty).ToArray();
+        var columns = near.SelectMany(area => new[] { area.X - wanted.Width, area.Right }).Where(x => x >= low.X && x <= high.X).Append(start.X).ToArray();
+        var rows = near.SelectMany(area => new[] { area.Y - wanted.Height, area.Top }).Where(y => y >= low.Y && y <= high.Y).Append(start.Y).ToArray();
+        var (best, least) = ((Vector2?)null, float.MaxValue);
+        foreach (var x in columns)
+        {
+            foreach (var y in rows)
+            {
+                var corner = new Vector2(x, y);
+                var way = Vector2.DistanceSquared(corner, start);
+                if (way < least && IsFree(corner))
+                    (best, least) = (corner, way);
+            }
+        }
+        return best;
+
+        bool IsFree(Vector2 corner)
+        {
+            foreach (var area in covered)
+            {
+                if (corner.X < area.Right && corner.X + wanted.Width > area.X && corner.Y < area.Top && corner.Y + wanted.Height > area.Y)
+                    return false;
+            }
+            return true;
+        }
+    }
+
+    protected override void Awake() => _instance = this;
+
+    // Widgets come, go and unfold, but not in every frame.
+    private void Look()
+    {
+        if (World.Time.RealNow < _nextLook)
+            return;
+        _nextLook = World.Time.RealNow + LookSeconds;
+        _covered.Clear();
+        var middle = Object.Rect!.Size / 2;
+        foreach (var picture in Object.AllBelow<Picture>())
+        {
+            if (picture.Sprite is null)
+                continue;
+            var area = picture.Object.Rect!.WorldArea;
+            if (picture.Object.GetAbove<Mask>() is { } mask)
+                area = area.Cut(mask.WorldArea);
+            area = area with { X = area.X + middle.X, Y = area.Y + middle.Y };
+            if (!area.IsEmpty && !_covered.Exists(other => other.Contains(new Vector2(area.X, area.Y)) && area.Right <= other.Right && area.Top <= other.Top))
+                _covered.Add(area.Grown(Gap));
+        }
+    }
+}

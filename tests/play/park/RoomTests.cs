@@ -1,0 +1,118 @@
+using System.Numerics;
+using Engine;
+using Tuppets.Core;
+using Tuppets.Tutorial;
+using Tuppets.View;
+using Tuppets.Villagers;
+
+namespace Tuppets.Tests.Play;
+
+/// <summary>What floats over the park keeps clear of the display, wherever its object is seen.</summary>
+public sealed class RoomTests
+{
+    private const string Hut = "building_grass_hut";
+
+    [Theory]
+    [InlineData(960, 540)]
+    [InlineData(1024, 768)]
+    [InlineData(1920, 1080)]
+    public void Markers_of_what_lies_beyond_the_screen_can_be_tapped_at_every_edge(int width, int height)
+    {
+        using var game = Start(width, height);
+        game.Tap(game.Villagers[0]);
+        var hut = game.Thing(Hut);
+        hut.GetModule<PinModule>()!.ShowPin(new PinConfig("icon_finish", PinBaseType.Bubble, float.PositiveInfinity) { ShowOffSceen = true, ShowOnScreen = false });
+        game.Wait(2);
+        for (var turn = 0; turn < 360; turn += 15)
+        {
+            var way = Vector2.Normalize(new Vector2(MathF.Cos(turn * Angles.ToRadians), MathF.Sin(turn * Angles.ToRadians)));
+            See(game, hut, new Vector2(0.5f) + (way * 0.8f));
+            var sign = game.World.Scenes.FindAll<Pin>().Single(pin => pin.Config?.PinProvider?.Entity == hut).Object;
+            Assert.True(IsWhole(game, sign), $"Seen at {turn} degrees, its marker lies below {Top(game, sign)}.");
+        }
+    }
+
+    [Theory]
+    [InlineData(960, 540)]
+    [InlineData(1024, 768)]
+    [InlineData(1920, 1080)]
+    public void Panels_and_menus_are_whole_and_leave_their_object_free_wherever_it_is_tapped(int width, int height)
+    {
+        using var game = Start(width, height);
+        var (hut, bush) = (game.Thing(Hut), game.Thing("berrybush"));
+        game.Tap(game.Villagers[0]);
+        game.Tap(bush);
+        game.Until("the panel has something to tell", () => bush.GetModule<IWorkingPlace>()!.WorkingPlaceData?.CompletionTime != null);
+        var opened = 0;
+        foreach (var entity in new[] { hut, bush })
+        {
+            for (var x = 0.08f; x < 1; x += 0.21f)
+            {
+                for (var y = 0.1f; y < 0.95f; y += 0.2f)
+                {
+                    See(game, entity, new Vector2(x, y));
+                    if (!game.CanTap(entity))
+                        continue;
+                    game.Tap(entity);
+                    game.Wait(0.5f);
+                    var panel = game.World.Scenes.FindAll<ContextMenuBase>().Cast<Component>().Concat(game.World.Scenes.FindAll<IngameInfo>()).SingleOrDefault()?.Object;
+                    // Somebody stood before it.
+                    if (panel is null)
+                        continue;
+                    opened++;
+                    Assert.True(IsWhole(game, panel), $"{(entity == hut ? Hut : "bush")} at {x} {y}: its panel {panel.Name} at {panel.Rect!.WorldArea} lies below {Top(game, panel)}.");
+                    Assert.False(panel.Rect!.ContainsScreen(PixelOf(game, entity)), $"{(entity == hut ? Hut : "bush")} at {x} {y}: its panel hides it.");
+                    game.Get<IMessageBus>().Publish(new HideContextMenuMessage(this, null));
+                    IngameInfoManager.Instance!.HideAll();
+                    game.Step(2);
+                }
+            }
+        }
+        Assert.True(opened > 20);
+    }
+
+    private static PlayedGame Start(int width, int height) => PlayedGame.Start(new PlaySettings { Width = width, Height = height, Park = park => park.Level(7).NoQuests().Put(Hut) });
+
+    private static Vector2 PixelOf(PlayedGame game, GameEntity entity)
+    {
+        var seen = ParkInputComponent.Instance!.MainCamera.WorldToViewport(entity.Spatial.OccupiedCells.MiddleAt(0.5f));
+        return new Vector2(seen.X, seen.Y) * game.World.System<Interface>().Size * game.World.System<Interface>().Scale;
+    }
+
+    // Past the borders of the open land, which differ from level to level.
+    private static void See(PlayedGame game, GameEntity entity, Vector2 place)
+    {
+        var hand = ParkInputComponent.Instance!;
+        for (var i = 0; i < 3; i++)
+        {
+            var there = hand.MainCamera.ViewportPointToRay(place).OnLevel()!.Value;
+            hand.MainCameraParentTransformLocalPosition += (entity.Spatial.OccupiedCells.MiddleAt(0) - there) with { Y = 0 };
+            game.Step();
+        }
+        game.Wait(0.4f);
+    }
+
+    private static bool IsWhole(PlayedGame game, SceneObject shown) => Top(game, shown) is null;
+
+    /// <summary>What lies on one of its corners or its middle; "the edge" if that is off the screen.</summary>
+    private static string? Top(PlayedGame game, SceneObject shown)
+    {
+        var (canvas, area) = (game.World.System<Interface>(), shown.Rect!.WorldArea.Grown(-6));
+        foreach (var (x, y) in new[] { (0f, 0f), (1f, 0f), (0f, 1f), (1f, 1f), (0.5f, 0.5f) })
+        {
+            var pixel = canvas.ToScreen(new Vector2(area.X + (area.Width * x), area.Y + (area.Height * y)));
+            if (!new Area(0, 0, canvas.Size.X * canvas.Scale, canvas.Size.Y * canvas.Scale).Contains(pixel))
+                return "the edge";
+            if (canvas.HitsAt(pixel) is [{ Object: var top }, ..] && !IsBelow(top, shown))
+                return top.Name;
+        }
+        return null;
+    }
+
+    private static bool IsBelow(SceneObject? place, SceneObject above)
+    {
+        while (place != null && place != above)
+            place = place.Parent;
+        return place != null;
+    }
+}

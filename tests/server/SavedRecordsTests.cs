@@ -1,0 +1,53 @@
+using Newtonsoft.Json.Linq;
+
+namespace Tuppets.Server.Tests;
+
+/// <summary>Records that name what no table has: they were written by a game that still had it.</summary>
+public sealed class SavedRecordsTests(RunningServer server) : IClassFixture<RunningServer>
+{
+    private const string Gone = "building_gone";
+
+    [Fact]
+    public void Nothing_that_is_gone_keeps_anybody_from_work_home_or_harvest()
+    {
+        using var client = server.LogIn();
+        var village = new Village(server, client);
+        var user = (string)client.Call("user", "getUser")["_id"]!;
+        var hut = village.Raise("createBuilding", "building_grass_hut", "construction_grass_hut", 90, 110);
+        var field = village.Raise("createField", "plot_field_small", "construction_field_small", 80, 110);
+        village.Own([.. village.Prototype("constructions", "construction_grass_hut")["resources"]!.Select(resource => ((string)resource["product_id"]!, (int)resource["count"]!))]);
+        var site = village.Build("construction_grass_hut", 95, 115);
+        var people = village.All("employees").Select(one => (string)one["_id"]!).ToArray();
+        client.Command(new { command_name = "startFamily", employee_ids = people.DistinctBy(one => (int)village.Find("employees", one)["gender"]!), building_instance_id = hut });
+        server.Host.Change(user, player =>
+        {
+            var home = player.Object("buildings", hut);
+            (home["building_id"], home["family_info"]!["baby_completion_time"]) = (Gone, 1);
+            player.Park["current_population"] = 4;
+            player.Object("fields", field)["current_seed"] = "product_gone";
+            player.Object("constructions", site)["resources"] = new JArray(new JObject { ["product_id"] = "product_gone", ["needed"] = 3, ["count"] = 1, ["processed"] = 0 });
+            var worker = player.Object("employees", people[2]);
+            (worker["working_place_type"], worker["working_place_id"]) = ("field", field);
+            worker["inventory"]!["slots"]![0]!["equipment"] = new JObject { ["equipment_id"] = "product_gone", ["durability"] = 5 };
+            ((JArray)player.User["pending_rewards"]!).Add(new JObject { ["type"] = "Decoration", ["params"] = new JObject { ["decoration_id"] = "deco_gone" } });
+            var elders = player.Documents.All("buildings").Single(building => (string?)building["building_id"] == "building_cult_place");
+            ((JArray)elders["upgrades"]!).Add(Upgrades.Stage.Planned("upgrade_gone"));
+        });
+
+        client.LogIn();
+        var park = village.Park;
+        Assert.DoesNotContain("gone", park.ToString() + client.Call("user", "getUser"));
+        Assert.Equal(3, (int)park["current_population"]!);
+        Assert.All(park["employees"]!, villager => Assert.Equal(("none", null), ((string?)villager["working_place_type"], (string?)villager["living_place_id"])));
+        Assert.Equal(0, village.Find("constructions", site)["resources"]!.Sum(resource => (int)resource["count"]!));
+        server.Wait(3600);
+        client.Command(new { command_name = "updateParkSimulation", absent_seconds = 3600 });
+        village.Own(("product_seed_peas", 3));
+        client.Command(new { command_name = "addSeed", instance_id = field, product_id = "product_seed_peas" });
+
+        // A later version has such huts again.
+        server.Host.Change(user, player => player.Documents.Find("set_aside", hut)!["record"]!["building_id"] = "building_grass_hut");
+        client.LogIn();
+        Assert.Empty(village.Find("buildings", hut)["family_info"]!["couple"]!);
+    }
+}
