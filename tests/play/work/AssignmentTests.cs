@@ -147,8 +147,11 @@ public sealed class AssignmentTests
         game.OpenBasket();
         game.Tap(game.Tile("product_potion_haste").Face);
         game.Wait(1);
+        var card = game.UntilShown<EmployeeContextMenu>();
+        Assert.False(card.Question.ActiveSelf);
         game.Tap(game.Thing("firtree"));
         game.Wait(1);
+        Assert.True(card.Question.ActiveSelf);
         Assert.Equal(0, game.Stock("product_potion_haste"));
         game.Tap("berrybush");
         Assert.True(game.Villagers[1].WalkingToAssignment);
