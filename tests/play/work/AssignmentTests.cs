@@ -1,3 +1,4 @@
+using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -133,6 +134,30 @@ public sealed class AssignmentTests
         var second = Send(game, 1, "berrybush#3");
         game.Wait(0.5f);
         new ChangeEmployeePartsCommand(second.Employee, second.Owner).Execute();
+        game.Until("the second has arrived", () => !second.WalkingToAssignment);
+        Assert.True(second.IsWorking);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void An_order_outlasts_what_is_built_on_the_way_and_a_visit()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Put(Family.Hut));
+        game.ClosePopups();
+        var hut = game.Thing(Family.Hut);
+        var first = Send(game, 0, "berrybush#4");
+        game.Wait(0.5f);
+        game.Hold(hut);
+        hut.Spatial.MoveTo(first.Owner.Spatial.Cell);
+        game.Get<IInputManager>().StopInputMode(InputModeStop.Commit);
+        game.Until("the first has arrived", () => !first.WalkingToAssignment);
+        Assert.True(first.IsWorking);
+
+        var second = Send(game, 1, "berrybush#3");
+        game.Wait(0.5f);
+        game.Visit(game.AddNeighbour());
+        Assert.False(second.WalkingToAssignment);
+        game.GoHome();
         game.Until("the second has arrived", () => !second.WalkingToAssignment);
         Assert.True(second.IsWorking);
         game.AssertBothSidesAgree();
