@@ -129,6 +129,7 @@ internal sealed class LandPainter : WorldSystem
         Start(_ground, shot);
         foreach (var page in _visible.Where(static page => page.HasGround))
         {
+            page.WasSeen |= !World.System<Screen>().IsCovered;
             SetPage(_ground, page.Page);
             page.DrawSurface();
         }
@@ -338,18 +339,21 @@ internal sealed class LandPainter : WorldSystem
         Watch();
         FindVisible(shot);
         var hurried = FindHurried();
+        var start = Stopwatch.GetTimestamp();
         if (hurried.Length == 0)
         {
-            screen.IsPreparing = false;
-            if (screen.IsTidy)
+            // Else the ground would still show the village that stood there before.
+            screen.IsPreparing = _visible.Exists(static page => page is { WasSeen: true, IsChanging: true });
+            if (!screen.IsPreparing && screen.IsTidy)
                 Prepare();
+            while (screen is { IsPreparing: true, IsFilling: false } && Stopwatch.GetElapsedTime(start) < Screen.CoveredTime && Renew())
+                continue;
             return;
         }
         screen.IsPreparing = true;
         // Pages that were worked out before all things stand would have to be done again.
         if (screen.IsFilling)
             return;
-        var start = Stopwatch.GetTimestamp();
         while (hurried.Length > 0 && Stopwatch.GetElapsedTime(start) < Screen.CoveredTime && PrepareCalmly(hurried))
             hurried = Array.FindAll(hurried, page => !page.HasGround);
         Gl.Flush();
@@ -374,10 +378,17 @@ internal sealed class LandPainter : WorldSystem
                 BakeGround(page, page.Page.Area);
             return;
         }
+        if (!Renew())
+            LookAhead();
+    }
+
+    /// <summary>One step for the pages on which something has changed; false while there is nothing but to wait.</summary>
+    private bool Renew()
+    {
         if (_pages.Values.FirstOrDefault(page => page.Building is { IsCompleted: true }) is { } ready)
         {
             FinishBuilding(ready);
-            return;
+            return true;
         }
         var now = World.Time.RealNow;
         foreach (var page in _pages.Values)
@@ -385,7 +396,7 @@ internal sealed class LandPainter : WorldSystem
             if (page is { IsHidden: false, Building: null } && page.DueAt <= now)
                 StartBuilding(page);
         }
-        LookAhead();
+        return false;
     }
 
     /// <summary>One step towards what will be seen when the cover is lifted; false while there is nothing but to wait.</summary>

@@ -71,6 +71,12 @@ internal sealed class ShownPage(LandPage page)
     /// <summary>When it is to be worked out anew; not before things have come to rest.</summary>
     public double? DueAt { get; set; }
 
+    /// <summary>Something on it has come, gone or moved, and it doesn't show that yet.</summary>
+    public bool IsChanging => DueAt != null || Building != null;
+
+    /// <summary>The player has looked at it.</summary>
+    public bool WasSeen { get; set; }
+
     /// <summary>Where the ground has changed since it was lit.</summary>
     public Bounds Changed { get; set; } = Bounds.Empty;
 

@@ -26,8 +26,8 @@ public sealed class FigurePreview : IDisposable
     {
         (_view, _figure, _place) = (view, figure, place);
         _figure.Position = PositionOf(place);
-        // Signs that are meant for the park, such as the ring of the selected one.
-        foreach (var sign in figure.AllBelow<Particles>().ToArray())
+        // Signs that are meant for the park, such as the ring of the selected one. A copy that was kept is still hidden.
+        foreach (var sign in figure.AllBelow<Particles>(inactiveToo: true))
             sign.Object.SetActive(false);
         _camera = figure.World.Assets.Load<Template>(CameraTemplate)!.Build().Get<Camera>()!;
         _camera.Enabled = false;

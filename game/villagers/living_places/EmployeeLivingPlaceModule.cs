@@ -75,10 +75,12 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
     {
         if (pinConfig.PinType != NeedPin || !IsAsking)
             return;
+        var isOneFree = LivingPlaceModule.AllOf(entityManager).Any(home => home.IsEmpty());
         // In a crowd he would be hard to find again.
-        if (!employee.IsWorking)
+        if (isOneFree && !employee.IsWorking)
             employee.Selected = true;
-        var text = Loca.Get(employee.Selected ? "needs_living_place_popup_choose" : "needs_living_place_popup_content");
+        var text = Loca.Get(!isOneFree ? "needs_empty_living_place_popup_content"
+            : employee.Selected ? "needs_living_place_popup_choose" : "needs_living_place_popup_content");
         messageBus.Publish<ShowPopupMessage>(new ShowTextMessage(this, text, Loca.Get("needs_living_place_popup_title"), Icon));
     }
 

@@ -270,7 +270,7 @@ public static class Shapes
     /// <summary>
     /// One course of thatch between an upper and a lower line: strands of uneven length that overhang the course below.
     /// </summary>
-    public static Sculpt Thatch(Func<float, Vector3> upper, Func<float, Vector3> lower, int strands, Vector3 outward, float thickness, int seed, bool closed = false, Func<float, Vector3>? facing = null)
+    public static Sculpt Thatch(Func<float, Vector3> upper, Func<float, Vector3> lower, int strands, Vector3 outward, float thickness, int seed, bool isEaves, bool closed = false, Func<float, Vector3>? facing = null)
     {
         var course = new Sculpt { Crease = 0 };
         Vector3 Out(float t) => facing?.Invoke(t) ?? outward;
@@ -290,6 +290,8 @@ public static class Shapes
             var strand = tone < 0.22f ? Mix(Palette.Straw, Tones.StrawOld, 0.45f) : tone > 0.72f ? Mix(Palette.Straw, Palette.StrawSun, 0.6f) : Palette.Straw;
             Vector3 root = strand * 0.86f, tip = Mix(strand, Palette.StrawSun, 0.35f);
             course.Quad(new Vertex(d, tip), new Vertex(c, tip), new Vertex(b, root), new Vertex(a, root));
+            // Further up so little is seen of the thickness that it would be a row of dark dots from afar.
+            if (!isEaves) continue;
             Vector3 inC = c - Out(t1) * thickness, inD = d - Out(t0) * thickness;
             course.Quad(inD, inC, c, d, Tones.StrawOld);
         }
@@ -314,7 +316,7 @@ public static class Shapes
             roof.Add(Thatch(
                 t => Round((t + offset / count) * Tau, high.Radius, high.Height),
                 t => Round((t + offset / count) * Tau, low.Radius, low.Height),
-                count, default, thickness, seed + i, true,
+                count, default, thickness, seed + i, i == 0, true,
                 t => Round((t + offset / count) * Tau, -slope.X, -slope.Y)));
         }
         return roof;
@@ -333,7 +335,7 @@ public static class Shapes
             roof.Add(Thatch(
                 t => Vector3.Lerp(Vector3.Lerp(a, c, from), Vector3.Lerp(b, d, from), t) + lift - under,
                 t => Vector3.Lerp(Vector3.Lerp(a, c, to), Vector3.Lerp(b, d, to), t) + lift + under,
-                strands, outward, thickness, seed + i));
+                strands, outward, thickness, seed + i, i + 1 == courses));
         }
         return roof;
     }
