@@ -61,7 +61,7 @@ public class BaseTimeChallenge
     public void ShowPopup()
     {
         var button = Data.State == TimeChallengeState.Succeeded ? new NotificationButton(Loca.Get("button_collect"), Collect)
-            : IsRunning && NextStep != null ? new NotificationButton(Loca.Get("alert_button_goto_epochview"), _ => NextStep?.Do())
+            : IsRunning && NextStep != null ? new NotificationButton(Loca.Get("alert_button_goto_epochview"), _ => PopupManager.Instance!.Afterwards(() => NextStep?.Do()))
             : new NotificationButton(Loca.Get("alert_button_ok"), null);
         Bus.Publish(new ShowPopupMessage(this, typeof(TimeChallengeNotification), [button], new TimeChallengeNotificationData(this)));
     }

@@ -56,8 +56,9 @@ public static class Workers
         if (done)
             return;
         var left = At(player, place);
+        // Where the game saw the end of the work a moment earlier, it still counts the one who leaves.
         place.UpdateTime(
-            player, left.Count == 0 ? 0 : bonus is { } told ? Checked(player.Call, told, left) : ((float?)place.State["work_bonus"] ?? 0) * left.Count / (left.Count + 1), unseen);
+            player, left.Count == 0 ? 0 : bonus is { } told ? Checked(player.Call, told, [.. left, villager]) : ((float?)place.State["work_bonus"] ?? 0) * left.Count / (left.Count + 1), unseen);
         if (left.Count > 0)
             return;
         place.State[place.OptionKey] = null;
@@ -150,8 +151,7 @@ public static class Workers
     private static float Checked(Call call, float bonus, List<JObject> workers) =>
         bonus > 0 && bonus <= workers.Sum(worker => MostFor(call, worker)) + Rounding ? bonus : throw new Refusal($"{workers.Count} can't work with a bonus of {bonus}");
 
-    // A villager counts 1, and more with the skill that the work asks for.
-    private static float MostFor(Call call, JObject villager) => 1 + villager["skills"]!
-        .Select(skill => ((int)skill["level"]! + MostFromClothes) * ((float?)call.Tables.Find("employees.SkillInfos", (string?)skill["skill_id"])?["bonus_per_level"] ?? 0))
-        .DefaultIfEmpty().Max();
+    // A villager counts 1, and more with the skill that the work asks for. Clothes add to skills that nobody has taught him, too.
+    private static float MostFor(Call call, JObject villager) => 1 + call.Tables["employees"]["SkillInfos"]!.Max(skill => (float)skill["bonus_per_level"]!
+        * (MostFromClothes + ((int?)villager["skills"]!.FirstOrDefault(learnt => (string?)learnt["skill_id"] == (string?)skill["_id"])?["level"] ?? 0)));
 }

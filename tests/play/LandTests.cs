@@ -54,7 +54,7 @@ public sealed class LandTests
     [Fact]
     public void New_ground_is_seen_before_the_popup_of_its_quest()
     {
-        using var game = PlayedGame.Start(prepared => prepared.Level(4).Goods("product_wood", 40).Goods("product_stone", 40).Energy(40));
+        using var game = PlayedGame.Start(prepared => prepared.Level(4).Done("q_04_hill_3").Goods("product_wood", 40).Goods("product_stone", 40).Energy(40));
         var extended = game.Listen<ParkExtendedMessage>();
         game.ClosePopups();
         game.Tap("spell");

@@ -66,7 +66,7 @@ public sealed class RigTests
         Assert.Contains("pigs fly", Failure(() => game.Until("pigs fly", () => false, 1)));
         Assert.Contains("there is none", Failure(() => game.Tap("no such button")));
 
-        game.Get<IMessageBus>().Publish<ShowPopupMessage>(new ShowTextMessage(this, "text", "title", null));
+        game.Get<IMessageBus>().Publish<ShowPopupMessage>(new ShowTextMessage(this, "text", "title", "hint"));
         game.UntilPopup();
         Assert.Contains("covered", Failure(() => game.Tap("settings")));
         Assert.Contains("covered", Failure(() => game.Tap("building_campfire")));

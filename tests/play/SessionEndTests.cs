@@ -95,7 +95,7 @@ public class SessionEndTests
             game.Visit(game.AddNeighbour());
         foreach (var text in new[] { "one", "two", "three" })
         {
-            var data = new StandardNotificationData { Content = text, Priority = PopupPriority.PRIORITY_USER_INTERACTION };
+            var data = new StandardNotificationData { Content = text, Icon = "error", Priority = PopupPriority.PRIORITY_USER_INTERACTION };
             ServiceLocator.Get<IMessageBus>().Publish(new ShowPopupMessage(this, typeof(StandardNotification), [new NotificationButton("OK", null)], data));
         }
         ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(this, TerminateError.CriticalCommunicationFault, new WebError { code = code, message = "because" }));

@@ -64,7 +64,7 @@ public class StartTests
         _ = ServiceLocator.Get<IMessageBus>().Subscribe<GamePausedMessage>(_ => isPaused = true);
         game.Until("the loading screen has gone", () => game.World.Scenes.Find<LoadingScreen>() is null);
 
-        ServiceLocator.Get<IMessageBus>().Publish<ShowPopupMessage>(new ShowTextMessage(this, "text", "title", null));
+        ServiceLocator.Get<IMessageBus>().Publish<ShowPopupMessage>(new ShowTextMessage(this, "text", "title", "hint"));
         game.Step(20);
         game.Back();
         game.Until("the popup is closed", () => !PopupManager.Instance.HasOpenPopup(), 2);

@@ -66,21 +66,27 @@ public sealed class TribeTests : IDisposable
         static string Describe(IEmployee villager) => new GameJsonConverter().SerializeObject(villager);
     }
 
-    [Fact]
-    public void A_newcomer_whom_the_end_of_a_session_overtakes_is_still_announced_in_words()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void News_that_the_end_of_a_session_overtakes_are_still_told_in_words(bool isNewcomer)
     {
-        Start(park => park.Player.Park["may_spawn_external_tuppets"] = 0);
+        Start(park => Change(park.Player.Documents.All("employees")[0], isNewcomer ? GrownUp / 2 : GrownUp, 2));
         _game.ClosePopups();
         _game.Expect(Loca.Get("popup_app_restart_requested_title"));
-        _game.Ask(player => player.Park["may_spawn_external_tuppets"] = 1);
-        new CreateEmployeeCommand(LifePhase.ADULT, WorkerType.External, null).Execute();
+        if (isNewcomer)
+        {
+            _game.Ask(player => player.Park["may_spawn_external_tuppets"] = 1);
+            new CreateEmployeeCommand(LifePhase.ADULT, WorkerType.External, null).Execute();
+        }
+        _game.Until("somebody is new or has grown up", () => isNewcomer || Villagers.All(villager => villager.Employee.LifePhase == LifePhase.ADULT));
         _game.Save();
         ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(this, TerminateError.ForceRestart));
         _game.UntilPopup();
         _game.Wait(2);
         _game.Tap("PopupButton");
         _game.Enter();
-        _game.Until("the newcomer is announced", () => IsShown<NewEmployeeNotification>(), 20);
+        _game.Until("it is told", () => isNewcomer ? IsShown<NewEmployeeNotification>() : IsShown<LifePhaseChangedNotification>(), 20);
         _game.Wait(1);
         Assert.Equal(Loca.Get("alert_button_ok"), _game.Controls("PopupButton").Single().GetBelow<Label>()!.Text);
     }

@@ -59,10 +59,10 @@ public sealed class HandMadeTests : IClassFixture<RunningServer>, IDisposable
     {
         var villager = (string)_village.All("employees").First()["_id"]!;
         var bush = _village.All("material_suppliers").First(supplier => (string?)supplier["material_supplier_id"] == "berrybush")["_id"];
-        Refuse(Assign(1.1f));
+        Refuse(Assign(1.4f));
         Change(player => ((JArray)player.Object("employees", villager)["skills"]!).Add(new JObject { ["skill_id"] = "skill_gatherer", ["level"] = 2, ["skill_type"] = "harvest_food" }));
         Refuse(Assign(10));
-        _client.Command(Assign(1.1f));
+        _client.Command(Assign(1.4f));
 
         object Assign(float bonus) =>
             new { command_name = "assignEmployeeToWorkingPlace", employee_id = villager, working_place_type = "material_supplier", working_place_id = bush, work_bonus = bonus };

@@ -3,7 +3,7 @@ using Tuppets.Core;
 namespace Tuppets.Items;
 
 /// <summary>Asks for the warehouse to open.</summary>
-/// <param name="category">It turns to the tab of this category; none: it stays at the last one.</param>
+/// <param name="category">It shows the tab of this category until it is closed; none: the player's own.</param>
 public class WarehouseOpenMessage(object sender, ProductCategory? category = null) : MessageBase(sender)
 {
     public ProductCategory? Category { get; } = category;

@@ -42,7 +42,7 @@ public class EquipProductTaskAction(IProductTemplate product, IMessageBus bus, I
     public override void Do()
     {
         if (warehouse.Products.Any(entry => entry.ProductTemplate == _product && entry.Count > 0))
-            _bus.Publish(new WarehouseOpenMessage(this));
+            _bus.Publish(new WarehouseOpenMessage(this, _product.Categories.FirstOrDefault()));
         else
             base.Do();
     }

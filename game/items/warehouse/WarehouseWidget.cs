@@ -20,6 +20,9 @@ public partial class WarehouseWidget : ViewModelBehavior
 
     private readonly List<MessageSubscriptionToken> _lifelong = [];
     private Animator _animator = null!;
+
+    // The player's own, while the basket was opened for something else.
+    private Toggle? _tabBefore;
     private IProductManager _productManager = null!;
     private IFoodManager _foodManager = null!;
     private ISoundManager? _soundManager;
@@ -101,6 +104,8 @@ public partial class WarehouseWidget : ViewModelBehavior
             _bus.Publish(new WarehouseOpenedMessage(this));
             return;
         }
+        _tabBefore?.IsOn = true;
+        _tabBefore = null;
         Object.SetActive(false);
         _bus.Publish(new WarehouseClosedMessage(this));
     }
@@ -145,7 +150,10 @@ public partial class WarehouseWidget : ViewModelBehavior
     private void OnOpenWanted(WarehouseOpenMessage message)
     {
         if (message.Category is { } category)
+        {
+            _tabBefore ??= CategoryDropTargets.Select(tab => tab.Get<Toggle>()!).First(tab => tab.IsOn);
             TabOf(category).Get<Toggle>()!.IsOn = true;
+        }
         OpenWarehouse();
     }
 

@@ -5,10 +5,13 @@ namespace Tuppets.Park;
 /// <summary>Finds company for whoever has nothing to do.</summary>
 public static class GatheringPlaces
 {
+    // Whoever rests further away is missed in the village.
+    private const int MostCells = 45;
+
     /// <summary>The first fire with room; once all are full, the nearest other place where one can rest.</summary>
     public static GatheringPlaceModule? FindGatheringPlace(this IEntityManager entities, Cell from)
     {
-        var (nearest, least) = ((GatheringPlaceModule?)null, int.MaxValue);
+        var (nearest, least) = ((GatheringPlaceModule?)null, MostCells);
         foreach (var building in entities.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS))
         {
             if (FindRoom(building) is { } place and not RestingPlaceModule)

@@ -112,8 +112,8 @@ public class UseEnergyModule(IEnergyProvider energyProvider, IEnergyUser energyU
         var (info, needed) = (energyProvider.EnergyInfo, energyUser.EnergyNeeded);
         if (needed > info.MaxEnergy)
             return Loca.Get("not_enough_energy_popup_content_too_much", "amount", EnergyText);
-        var minutes = MathF.Ceiling((needed - info.Energy) / Const.Get("energy_gain_per_minute"));
-        return Loca.Get("not_enough_energy_popup_content", "amount", EnergyText, "time", DateUtils.timeSpanString(minutes * 60, false));
+        var seconds = 60 * (needed - info.Energy) / Const.Get("energy_gain_per_minute");
+        return Loca.Get("not_enough_energy_popup_content", "amount", EnergyText, "time", DateUtils.timeSpanString(seconds, false));
     }
 
     private void ShowPopup(string key, string content) =>

@@ -28,6 +28,10 @@ public class SoundEmitter : Component
         _random = new Random(World.Random.Next());
         _currentTimePassed = _random.NextSingle() * IntervalRangeMax;
         _nextInverval = DrawInterval();
+
+        // What is loaded only when it is to be heard comes too late for the first time.
+        var resources = ServiceLocator.Get<IResourceManager>();
+        Sounds.ForEach(sound => resources.LoadResource(sound));
     }
 
     protected override void Update()

@@ -144,7 +144,7 @@ public partial class WorkingPlaceAssignmentModule(
         {
             workingPlace.WorkingPlaceData?.WorkingOption = null;
         }
-        if (!HasPlaceToMeet())
+        if (!HasPlaceToMeet(employee))
         {
             var outside = Owner.Spatial.OccupiedCells.GetBorderCells().GetRandomCell(World.Current.Random);
             employee.Owner.GetModule<AgentModule>()?.GetBehaviour<EmployeeBehaviour>()
@@ -179,8 +179,8 @@ public partial class WorkingPlaceAssignmentModule(
         Label = DateUtils.timeSpanString(option.Duration, false),
     };
 
-    private static bool HasPlaceToMeet() =>
-        ServiceLocator.Get<IInstanceManager>().Current.EntityManager.FindGatheringPlace(Cell.GetCell(0, 0, 0)) != null;
+    private static bool HasPlaceToMeet(EmployeeDataProvider employee) =>
+        ServiceLocator.Get<IInstanceManager>().Current.EntityManager.FindGatheringPlace(employee.Owner.Spatial.Cell) != null;
 
     private HasJobResultType? FindLack(IEmployee employee, ActivityType[] offered)
     {

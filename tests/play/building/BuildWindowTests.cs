@@ -47,6 +47,18 @@ public sealed class BuildWindowTests
     }
 
     [Fact]
+    public void What_is_new_is_offered_a_place_that_no_building_hides()
+    {
+        const string Home = "building_grass_hut";
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Building(Home, x: 87, y: 101));
+        game.LookAt(88, 99);
+        var before = game.Entities;
+        game.ChoosePlan(Torch);
+        var (place, home) = (game.Entities.Except(before).Single().Spatial.OccupiedCells.Bounds, game.Thing(Home).Spatial.OccupiedCells.Bounds);
+        Assert.False(home.Intersects(new Rectangle2D(place.X, place.Y2, place.Width, 3, 0, 1)));
+    }
+
+    [Fact]
     public void A_plan_that_waits_for_an_idea_leads_to_it()
     {
         using var game = PlayedGame.Start(park => park.Level(2).NoQuests());

@@ -46,6 +46,18 @@ public sealed class EffectTests
     }
 
     [Fact]
+    public void Clothes_quicken_the_work_of_somebody_who_has_learnt_nothing_yet()
+    {
+        const string Bench = "building_workbench";
+        using var game = PlayedGame.Start(park => park.NoQuests().Put(Bench).Goods("product_stone", 3).Villager(0, tools: ["product_tunic_leather"]));
+        game.Plan(Bench, "recipe_biface");
+        game.Tap("ProductionIngameInfo/StartButton");
+        game.Staff(Bench, 0);
+        Assert.Equal(1.05f, game.ProductionSlot(Bench).WorkBonus, 3);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void A_charm_halves_the_wait_three_times_and_can_then_be_removed()
     {
         const string Charm = "deco_cradle_tree";

@@ -93,6 +93,7 @@ public sealed class HarvestTests
 
         game.Tap("rockpile");
         Assert.Equal(Loca.Get("not_enough_energy_popup_title"), Title(game));
+        Assert.Matches("This takes 5 mana. In [23][0-9]m [0-9]{2}s we have enough", game.Popup!.Content);
         game.Tap("PopupButton");
         game.Until("the refill is offered", () => game.Popup is StandardNotificationData data && data.Title == Loca.Get("refill_energy_popup_title"));
         game.Tap("PopupButton");

@@ -36,6 +36,9 @@ public sealed class BasketTests
         game.Tap(game.Cell(4));
         Assert.Empty(game.Listed());
         game.Back();
+        game.Until("the shelf sleeps", () => !basket.Object.ActiveSelf, 2);
+        game.OpenBasket();
+        Assert.True(game.Controls("fold/clothing")[0].Get<Engine.Toggle>()!.IsOn);
 
         game.Back();
         game.Until("the shelf sleeps", () => !basket.Object.ActiveSelf, 2);

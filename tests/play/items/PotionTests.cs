@@ -40,6 +40,7 @@ public sealed class PotionTests
         var slot = game.ProductionSlot(Workshop);
         Pour(game, Plenty, Workshop);
         Assert.Equal((5, 1), (slot.Quantity, game.Stock(Plenty)));
+        game.Until("it bubbles", () => Bubbles(game) == 1, 10);
         Pour(game, Plenty, Workshop);
         Assert.Equal(("Not there", 5, 1), (game.Answer("OK"), slot.Quantity, game.Stock(Plenty)));
 
@@ -64,25 +65,23 @@ public sealed class PotionTests
         using var game = PlayedGame.Start(park => park.NoQuests().Energy(0).Goods(Plenty, 1).Goods(Spark, 1));
         game.Send(0, Tree);
         Pour(game, Plenty, Tree);
-        game.Until("it bubbles", () => Bubbles() == 1);
+        game.Until("it bubbles", () => Bubbles(game) == 1);
         game.Tap(game.Tile(Spark).Face);
         game.Expect(App.Loca.Get("popup_app_restart_requested_title"));
         ReloadTests.Reload(game);
         game.Enter();
         game.Wait(5);
-        Assert.Equal((1, 15), (Bubbles(), (int)game.Get<IEnergyProvider>().EnergyInfo.Energy));
+        Assert.Equal((1, 15), (Bubbles(game), (int)game.Get<IEnergyProvider>().EnergyInfo.Energy));
         game.AssertBothSidesAgree();
 
         game.Visit(game.AddNeighbour());
-        Assert.Equal(0, Bubbles());
+        Assert.Equal(0, Bubbles(game));
         game.GoHome();
         game.UntilShown<Friends.FriendsWindow>();
         game.Wait(1);
         game.ClosePopups();
         game.Tap("FriendsWindow/ok");
-        game.Until("it bubbles again", () => Bubbles() == 1, 10);
-
-        int Bubbles() => game.World.Scenes.Roots.SelectMany(root => root.AllBelow<Engine.Particles>(true)).Count(particles => particles.Object.Name == "PotionsEffectLooping");
+        game.Until("it bubbles again", () => Bubbles(game) == 1, 10);
     }
 
     [Fact]
@@ -143,6 +142,9 @@ public sealed class PotionTests
         Assert.Equal((0, null, false), (game.Stock(Haste), second.PotionIds, game.HasPopup));
         game.AssertBothSidesAgree();
     }
+
+    private static int Bubbles(PlayedGame game) =>
+        game.World.Scenes.Roots.SelectMany(root => root.AllBelow<Engine.Particles>(true)).Count(particles => particles.Object.Name == "PotionsEffectLooping");
 
     private static PlayedGame StartWorkshop(int haste = 2)
     {

@@ -129,6 +129,17 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public void The_arrow_of_the_hunt_leads_to_the_hill_although_a_rabbit_has_strayed_into_the_village()
+    {
+        using var game = PlayedGame.Start(park => park.Land("Level02").Quest("q_04_hunt_3"));
+        game.ClosePopups();
+        game.Things("rabbit")[0].Spatial.MoveTo(Cell.GetCell(92, 104, 0));
+        var looks = game.Listen<FocusMessage>();
+        game.Tap(Rows(game).Single(row => row.StoryTask!.StoryTaskId == "q_04_hunt_3").Link!);
+        Assert.InRange(looks.Single().Cell.X, 112, 131);
+    }
+
+    [Fact]
     public void A_quest_for_a_crop_has_no_arrow_that_would_lead_nowhere()
     {
         using var game = PlayedGame.Start(park => park.Quest("q_02_agri_2"));

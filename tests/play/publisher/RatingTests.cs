@@ -40,7 +40,7 @@ public sealed class RatingTests
         using var game = Start(StorePage);
         game.Get<IMessageBus>().Publish(new StoryTaskDoneMessage(this, new VOStoryTask { Id = "c_02_agri" }));
         game.UntilShown<RatingNotification>().SkipCloseAnimation = true;
-        game.Get<IMessageBus>().Publish<Ui.ShowPopupMessage>(new Ui.ShowTextMessage(this, "", "Next", null));
+        game.Get<IMessageBus>().Publish<Ui.ShowPopupMessage>(new Ui.ShowTextMessage(this, "", "Next", "hint"));
         game.Tap("RatingNotification/switch");
         game.Tap("RatingNotification/close");
         Assert.Equal(["Next"], game.ReadPopups());

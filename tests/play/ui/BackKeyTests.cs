@@ -15,7 +15,7 @@ public sealed class BackKeyTests
         foreach (var (frames, timeScale) in new[] { (0, 1), (1, 1), (2, 1), (3, 1), (5, 0) })
         {
             game.World.Time.Scale = timeScale;
-            game.Get<IMessageBus>().Publish<ShowPopupMessage>(new ShowTextMessage(this, "text", "title", null));
+            game.Get<IMessageBus>().Publish<ShowPopupMessage>(new ShowTextMessage(this, "text", "title", "hint"));
             game.Step(frames);
             PopupManager.Instance!.GetCurrentNotification()!.Close();
             game.World.Time.Scale = 1;

@@ -115,7 +115,7 @@ public sealed class SettingsTests : IDisposable
         Press("settings");
         bus.Publish(new Navigate(this, typeof(LostWindow), NavigateAction.Show));
         bus.Publish(new ShowPopupMessage(this, typeof(LostPopup), [], new StandardNotificationData()));
-        bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, "text", "title", null));
+        bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, "text", "title", "hint"));
         _game.Step(20);
         Assert.Equal(2, _game.Faults.Count(fault => fault.Contains("Lost", StringComparison.Ordinal)));
         Assert.IsType<StandardNotification>(PopupManager.Instance!.GetCurrentNotification());

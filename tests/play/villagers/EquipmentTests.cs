@@ -101,6 +101,21 @@ public sealed class EquipmentTests
         Engine.Color Dye(DyeColor color) => game.Get<IDyeManager>().GetColor(color);
     }
 
+    [Fact]
+    public void The_portrait_beside_the_idle_shows_what_is_put_on_and_taken_off()
+    {
+        using var game = PlayedGame.Start(park => park.Level(9).NoQuests().Goods("product_coat_fur", 1));
+        game.Tap("CyclerButton");
+        game.Wait(0.5f);
+        var portrait = game.UntilShown<UnassignedEmployeeCyclerWidget>().GameEntityView!;
+        game.Hand("product_coat_fur", game.Cell(4));
+        game.Until("the coat is seen", () => IsSeen("cloth_fur"), 1);
+        game.Tap(game.Cell(4).RemoveButton!);
+        game.Until("the leaves are seen", () => IsSeen("cloth_leaf"), 1);
+
+        bool IsSeen(string part) => portrait.PreviewObject?.GetBelow<Engine.FigureSkin>()?.Parts.Contains(part) == true;
+    }
+
     [Theory]
     [InlineData(5, "=Yes =Yes", 10800f, 4)]
     [InlineData(0, "=Yes =Yes", 0f, 0)]
