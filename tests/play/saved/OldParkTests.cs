@@ -2,7 +2,6 @@ using System.IO;
 using Newtonsoft.Json.Linq;
 using Tuppets.Animals;
 using Tuppets.Buildings;
-using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Server;
