@@ -101,6 +101,9 @@ public static class Program
                 return 1;
         }
         TellAddresses(world, options, server);
+        // As the switch in the settings does, or the game would go back to what that said last.
+        if (options.IsFullScreen)
+            world.System<Preferences>().Set("fullscreen_enabled", 1);
         // Without an account this is the only key to the park. The files that hold it may be lost while the park is not, or belong to another park.
         if (server?.ReplaceLostIdentity(UniqueIdentifier.Identifier) is { } identity)
             UniqueIdentifier.Identifier = identity;
