@@ -91,7 +91,7 @@ public class ScrollingTextBehavior : MoveToGameObject
     /// <summary>Words at the edge of the screen move aside until they can be read. Those of places out of sight stay there.</summary>
     protected override Vector2 KeepInBounds(Vector2 place)
     {
-        var half = MathF.Min(_label?.NaturalSize?.X ?? 0, Object.Rect!.Width) / 2;
+        var half = (MathF.Min(_label?.NaturalSize?.X ?? 0, Object.Rect!.Width) / 2) + BoundsXBorder;
         return place.X < 0 || place.X > CanvasSize.X ? place : place with { X = Math.Clamp(place.X, half, MathF.Max(half, CanvasSize.X - half)) };
     }
 
