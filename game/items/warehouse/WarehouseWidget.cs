@@ -151,8 +151,9 @@ public partial class WarehouseWidget : ViewModelBehavior
     {
         if (message.Category is { } category)
         {
-            _tabBefore ??= CategoryDropTargets.Select(tab => tab.Get<Toggle>()!).First(tab => tab.IsOn);
+            var own = _tabBefore ?? CategoryDropTargets.Select(tab => tab.Get<Toggle>()!).First(tab => tab.IsOn);
             TabOf(category).Get<Toggle>()!.IsOn = true;
+            _tabBefore = own;
         }
         OpenWarehouse();
     }
