@@ -10,6 +10,10 @@ public class ScrollingTextBehavior : MoveToGameObject
 {
     private const float NonFadingTime = 0.5f;
 
+    // In units of the interface.
+    private const float Sides = 8;
+    private const float Counters = 80;
+
     public Picture? Icon;
 
     private Label? _label;
@@ -55,7 +59,7 @@ public class ScrollingTextBehavior : MoveToGameObject
     protected override void OnAwake()
     {
         base.OnAwake();
-        _doScale = false;
+        (_doScale, DoKeepInBounds) = (false, true);
         _startTime = World.Time.Now;
     }
 
@@ -87,6 +91,15 @@ public class ScrollingTextBehavior : MoveToGameObject
     protected override Vector3 GetWorldPosition() => _state?.WorldPosition ?? Vector3.Zero;
 
     protected override Vector2 GetScreenSpaceOffset() => (_fixOffset + new Vector2(0, _scrollOffset)) * Zoom;
+
+    // Its words are read to the end wherever its place is seen.
+    protected override Vector2 KeepInBounds(Vector2 place)
+    {
+        var (screen, half) = (CanvasSize, ((_label?.NaturalSize?.X ?? 0) / 2) + Sides);
+        if (place.X < 0 || place.X > screen.X || place.Y < 0 || place.Y > screen.Y)
+            return place;
+        return new Vector2(Math.Clamp(place.X, half, MathF.Max(half, screen.X - half)), MathF.Min(place.Y, screen.Y - Counters));
+    }
 
     private static string Localised(string text) => ServiceLocator.Get<ILocalization>() is var texts && texts.HasKey(text) ? texts.GetString(text) : text;
 
