@@ -10,10 +10,6 @@ public class ScrollingTextBehavior : MoveToGameObject
 {
     private const float NonFadingTime = 0.5f;
 
-    // In units of the interface.
-    private const float Sides = 8;
-    private const float Counters = 80;
-
     public Picture? Icon;
 
     private Label? _label;
@@ -59,7 +55,7 @@ public class ScrollingTextBehavior : MoveToGameObject
     protected override void OnAwake()
     {
         base.OnAwake();
-        (_doScale, DoKeepInBounds) = (false, true);
+        _doScale = false;
         _startTime = World.Time.Now;
     }
 
@@ -92,13 +88,11 @@ public class ScrollingTextBehavior : MoveToGameObject
 
     protected override Vector2 GetScreenSpaceOffset() => (_fixOffset + new Vector2(0, _scrollOffset)) * Zoom;
 
-    // Its words are read to the end wherever its place is seen.
+    /// <summary>Words at the edge of the screen move aside until they can be read. Those of places out of sight stay there.</summary>
     protected override Vector2 KeepInBounds(Vector2 place)
     {
-        var (screen, half) = (CanvasSize, ((_label?.NaturalSize?.X ?? 0) / 2) + Sides);
-        if (place.X < 0 || place.X > screen.X || place.Y < 0 || place.Y > screen.Y)
-            return place;
-        return new Vector2(Math.Clamp(place.X, half, MathF.Max(half, screen.X - half)), MathF.Min(place.Y, screen.Y - Counters));
+        var half = (MathF.Min(_label?.NaturalSize?.X ?? 0, Object.Rect!.Width) / 2) + BoundsXBorder;
+        return place.X < 0 || place.X > CanvasSize.X ? place : place with { X = Math.Clamp(place.X, half, MathF.Max(half, CanvasSize.X - half)) };
     }
 
     private static string Localised(string text) => ServiceLocator.Get<ILocalization>() is var texts && texts.HasKey(text) ? texts.GetString(text) : text;
