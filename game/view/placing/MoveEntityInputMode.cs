@@ -48,6 +48,8 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
 
     public override bool ShouldScrollAtBorder => true;
 
+    public override bool EndsOnBack => true;
+
     public IEnumerable<Cell> OccupiedCells => _entity.Spatial.OccupiedCells;
 
     public virtual PlacementButtonProvider? ButtonProvider

@@ -88,6 +88,13 @@ public class ScrollingTextBehavior : MoveToGameObject
 
     protected override Vector2 GetScreenSpaceOffset() => (_fixOffset + new Vector2(0, _scrollOffset)) * Zoom;
 
+    /// <summary>Words at the edge of the screen move aside until they can be read. Those of places out of sight stay there.</summary>
+    protected override Vector2 KeepInBounds(Vector2 place)
+    {
+        var half = (MathF.Min(_label?.NaturalSize?.X ?? 0, Object.Rect!.Width) / 2) + BoundsXBorder;
+        return place.X < 0 || place.X > CanvasSize.X ? place : place with { X = Math.Clamp(place.X, half, MathF.Max(half, CanvasSize.X - half)) };
+    }
+
     private static string Localised(string text) => ServiceLocator.Get<ILocalization>() is var texts && texts.HasKey(text) ? texts.GetString(text) : text;
 
     private void OnKill(object? sender, EventArgs e) => Object.Destroy();
