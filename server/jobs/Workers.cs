@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Storage;
 using Tuppets.Server.Villagers;
@@ -118,7 +119,7 @@ public static class Workers
     {
         var call = player.Call;
         var worked = Worked(call, villager, seconds);
-        Wear(call, villager, place, worked);
+        WearOut(call, villager, place, worked);
         if (done && Villager.Home(villager) != null)
             Villager.GainExperience(call, villager, place.Experience(call, worked));
         Free(villager);
@@ -134,7 +135,7 @@ public static class Workers
         villager["working_place_type"] = "none";
     }
 
-    private static void Wear(Call call, JObject villager, Workplace place, float seconds)
+    private static void WearOut(Call call, JObject villager, Workplace place, float seconds)
     {
         var needed = place.Activities.Select(type => (string?)type).ToHashSet();
         foreach (var item in villager["inventory"]!["slots"]!.Select(slot => slot["equipment"]).OfType<JObject>())
@@ -145,7 +146,7 @@ public static class Workers
                 continue;
             var isAnimalFood = template["categories"]!.Any(category => (string?)category == "AnimalFood");
             var loss = isAnimalFood ? place.WearOfPortions : place.Wear(call, seconds);
-            item["durability"] = MathF.Max(0, (float)item["durability"]! - (float)loss);
+            item["durability"] = Wear.After((float)item["durability"]!, loss);
         }
     }
 

@@ -1,6 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Core;
 using Tuppets.Progress;
+using Tuppets.Rules;
 using Tuppets.Ui;
 using Tuppets.Villagers;
 
@@ -32,7 +33,7 @@ public partial class EquipmentManager : IEquipmentManager, IProductTemplateExten
     }
 
     public static float CalcAverage(float oldDurability, int oldCount, int newCount, float addedDurability) =>
-        ProductData.Average(oldDurability, oldCount, newCount, addedDurability);
+        Wear.Average(oldDurability, oldCount, newCount, addedDurability);
 
     public virtual IEquipmentTemplate? GetTemplate(string id) => _templates.Find(template => template.Id == id);
 
