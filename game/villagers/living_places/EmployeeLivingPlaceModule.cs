@@ -19,7 +19,7 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
     internal const string Icon = "constructions/" + LivingPlaceModule.HutIcon;
     private const float RefusalSeconds = 3;
 
-    private readonly PinConfig _bubble = new(NeedPin, PinBaseType.Speech, float.PositiveInfinity) { IconName = Icon, RemoveOnClick = false, Depth = 0 };
+    private readonly PinConfig _bubble = new(NeedPin, PinBaseType.Speech, float.PositiveInfinity) { IconName = Icon, RemoveOnClick = false, Depth = 0, GivesWay = true };
     private BuildingDataProvider? _livingPlace;
     private GameEntity? _offeredHome;
     private bool _entitiesHighlighted;
