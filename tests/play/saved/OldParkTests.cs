@@ -1,8 +1,8 @@
 using System.IO;
 using Newtonsoft.Json.Linq;
 using Tuppets.Animals;
+using Tuppets.App;
 using Tuppets.Buildings;
-using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Server;
