@@ -19,9 +19,9 @@ public abstract class BuyAccelerateAnimal(string job) : PaidCommand
             if (!place.IsReady)
                 throw new Refusal("there is nothing to do at the animal");
             var whole = place.Duration * WorkingOption.DurationFactor(Call, place.Option);
-            return (double)place.Job["completion_price"]! * Math.Truncate(WorkingOption.AmountFactor(Call, place.Option)) * Due.Rest(Call, place.State["completion_time"], whole) / whole;
+            return (double)place.Job["completion_price"]! * Math.Truncate(WorkingOption.AmountFactor(Call, place.Option)) * Due.Rest(Call, place.State.EndTime, whole) / whole;
         }
     }
 
-    protected override void Deliver() => Place.State["completion_time"] = Call.Now;
+    protected override void Deliver() => Place.State.EndTime = Call.Now;
 }

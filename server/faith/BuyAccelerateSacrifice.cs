@@ -1,4 +1,4 @@
-using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
 
@@ -8,17 +8,17 @@ public sealed class BuyAccelerateSacrifice : PaidCommand
 {
     public required string instance_id;
 
-    private JObject Slot => Player.Object("buildings", instance_id)["sacrifice_slots"]?.FirstOrDefault(slot => (bool)slot["started"]!) as JObject
+    private WorkSlot Slot => Building.Of(Player, instance_id).Slots(WorkSlot.Sacrifice).FirstOrDefault(slot => slot.Started)
         ?? throw new Refusal("no sacrifice is under way");
 
     protected override double Price
     {
         get
         {
-            var recipe = Tables.Row("products.product_sacrifice", (string?)Slot["product_sacrifice_id"]);
-            return (double)recipe["completion_price"]! * Due.Rest(Call, Slot["completion_time"], 0) / (double)recipe["duration"]!;
+            var recipe = Tables.Row("products.product_sacrifice", Slot.ProductSacrificeId);
+            return (double)recipe["completion_price"]! * Due.Rest(Call, Slot.EndTime, 0) / (double)recipe["duration"]!;
         }
     }
 
-    protected override void Deliver() => Slot["completion_time"] = Call.Now;
+    protected override void Deliver() => Slot.EndTime = Call.Now;
 }

@@ -16,7 +16,7 @@ public sealed class BuyAccelerateSeed : PaidCommand
         get
         {
             var place = Place;
-            var share = Math.Min(1, Due.Rest(Call, place.State["completion_time"], place.Duration) / place.Duration);
+            var share = Math.Min(1, Due.Rest(Call, place.State.EndTime, place.Duration) / place.Duration);
             return Math.Max(1, (int)WorkingOption.AmountFactor(Call, place.Option) * share * (double)place.Job["completion_price"]!);
         }
     }
@@ -24,7 +24,7 @@ public sealed class BuyAccelerateSeed : PaidCommand
     protected override void Deliver()
     {
         var state = Place.State;
-        state["completion_time"] = Call.Now;
-        state["work_bonus"] = Math.Max(1, (double?)state["work_bonus"] ?? 0);
+        state.EndTime = Call.Now;
+        state.WorkBonus = Math.Max(1, state.WorkBonus);
     }
 }

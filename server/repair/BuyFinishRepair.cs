@@ -4,7 +4,7 @@ using Tuppets.Server.Workshops;
 
 namespace Tuppets.Server.Repair;
 
-public sealed class BuyFinishRepair() : BuyFinishSlot("repair_slots")
+public sealed class BuyFinishRepair() : BuyFinishSlot(WorkSlot.Repair)
 {
     protected override double Price
     {
@@ -12,7 +12,7 @@ public sealed class BuyFinishRepair() : BuyFinishSlot("repair_slots")
         {
             var repairs = RepairSlot.Repairs(Player, Slot).ToList();
             var whole = repairs.Sum(repair => (double)repair["duration"]!);
-            return repairs.Sum(repair => (double)repair["completion_price"]!) * Math.Min(1, Due.Rest(Call, Slot["completion_time"], whole) / whole);
+            return repairs.Sum(repair => (double)repair["completion_price"]!) * Math.Min(1, Due.Rest(Call, Slot.EndTime, whole) / whole);
         }
     }
 }

@@ -15,11 +15,11 @@ public sealed class BuyAccelerateHarvest : PaidCommand
         get
         {
             var place = Place;
-            var whole = Math.Ceiling(place.Duration * WorkingOption.DurationFactor(Call, place.Option) / Math.Max(1, (double)place.State["work_bonus"]!));
-            var times = (int)place.State["quarries_left"]! * Math.Truncate(WorkingOption.AmountFactor(Call, place.Option)) * Due.Rest(Call, place.State[place.TimeKey], whole) / whole;
+            var whole = Math.Ceiling(place.Duration * WorkingOption.DurationFactor(Call, place.Option) / Math.Max(1, (double)place.State.WorkBonus));
+            var times = Supplier.Of(Player, instance_id).QuarriesLeft * Math.Truncate(WorkingOption.AmountFactor(Call, place.Option)) * Due.Rest(Call, place.State.EndTime, whole) / whole;
             return place.Job["products"]!.Sum(product => Math.Ceiling((int)product["amount"]! * times * (double)Tables.Product((string?)product["product_id"])["product_value"]!));
         }
     }
 
-    protected override void Deliver() => Place.State[Place.TimeKey] = Call.Now;
+    protected override void Deliver() => Place.State.EndTime = Call.Now;
 }
