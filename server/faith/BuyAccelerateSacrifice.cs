@@ -1,3 +1,4 @@
+using Tuppets.Rules;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
@@ -11,12 +12,13 @@ public sealed class BuyAccelerateSacrifice : PaidCommand
     private WorkSlot Slot => Building.Of(Player, instance_id).Slots(WorkSlot.Sacrifice).FirstOrDefault(slot => slot.Started)
         ?? throw new Refusal("no sacrifice is under way");
 
-    protected override double Price
+    protected override long Price
     {
         get
         {
             var recipe = Tables.Row("products.product_sacrifice", Slot.ProductSacrificeId);
-            return (double)recipe["completion_price"]! * Due.Rest(Call, Slot.EndTime, 0) / (double)recipe["duration"]!;
+            var quantity = Slot.Quantity;
+            return Prices.Rest((float)recipe["completion_price"]!, Due.Rest(Call, Slot.EndTime), (int)recipe["duration"]! * quantity, quantity);
         }
     }
 

@@ -1,3 +1,4 @@
+using Tuppets.Rules;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
@@ -13,12 +14,12 @@ public sealed class BuyAccelerateUpgrade : PaidCommand
 
     private Stage Upgrade => Target.Upgrade(upgrade_id);
 
-    protected override double Price
+    protected override long Price
     {
         get
         {
-            var whole = (double)Target.UpgradeTemplate(Player, upgrade_id)["upgrade_duration"]!;
-            return Math.Ceiling(Due.Rest(Call, Upgrade.EndTime, whole) / 3600) * Tables.BuyOption("finish_upgrade_base");
+            var whole = (int)Target.UpgradeTemplate(Player, upgrade_id)["upgrade_duration"]!;
+            return Prices.Hours(Due.Rest(Call, Upgrade.EndTime) ?? whole, Tables.BuyOption("finish_upgrade_base"));
         }
     }
 

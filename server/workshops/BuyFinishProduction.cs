@@ -1,3 +1,4 @@
+using Tuppets.Rules;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 
@@ -5,14 +6,13 @@ namespace Tuppets.Server.Workshops;
 
 public sealed class BuyFinishProduction() : BuyFinishSlot(WorkSlot.Production)
 {
-    protected override double Price
+    protected override long Price
     {
         get
         {
             var recipe = Tables.Row("products.product_conversions", Slot.ProductConversionId);
-            var quantity = Slot.Quantity;
-            var whole = (double)recipe["duration"]! * quantity / Math.Max(1, (double)Slot.WorkBonus);
-            return (double)recipe["completion_price"]! * quantity * Due.Rest(Call, Slot.EndTime, whole) / whole;
+            var rest = Due.Rest(Call, Slot.EndTime);
+            return Prices.Production((float)recipe["completion_price"]!, (int)recipe["duration"]!, Slot.Quantity, Slot.WorkBonus, rest);
         }
     }
 }
