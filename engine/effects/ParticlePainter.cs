@@ -72,9 +72,7 @@ internal sealed class ParticlePainter : WorldSystem
         {
             if (emitter is { IsShown: true, IsOnInterface: false, Grains.Count: > 0 } && shot.Shows(emitter.Object)
                 && shot.Sees(Bounds.Around(emitter.Object.Position, new Vector3(emitter.Recipe!.Reach * 2 * emitter.Grains[0].Scale))))
-            {
                 _seen.Add((Vector3.DistanceSquared(shot.Position, emitter.Object.Position), emitter));
-            }
         }
         var hasTrails = _trails.Exists(trail => trail.IsActiveAndEnabled && shot.Shows(trail.Object));
         if (_seen.Count == 0 && !hasTrails)
