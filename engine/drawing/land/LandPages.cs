@@ -90,14 +90,14 @@ internal sealed class LandPages(World world, ILandBuilder builder)
         thing.Still.Page = null;
     }
 
-    public void FindVisible(Shot shot)
+    public void FindVisible(CameraView view)
     {
         _visible.Clear();
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         for (var i = 0; i < 4; i++)
         {
-            var ray = shot.RayThrough(new Vector2(i & 1, i >> 1));
-            var distance = MathF.Min(ray.DistanceToLevel() ?? float.MaxValue, shot.Focus * 3);
+            var ray = view.RayThrough(new Vector2(i & 1, i >> 1));
+            var distance = MathF.Min(ray.DistanceToLevel() ?? float.MaxValue, view.Focus * 3);
             var at = ray.At(distance);
             low = Vector2.Min(low, new Vector2(at.X, -at.Z));
             high = Vector2.Max(high, new Vector2(at.X, -at.Z));
@@ -108,7 +108,7 @@ internal sealed class LandPages(World world, ILandBuilder builder)
             for (var x = first.X; x <= last.X; x++)
             {
                 var page = Get(new LandPage(x, y));
-                if (!page.IsHidden && shot.Sees(page.Bounds.With(page.Page.Bounds with { Max = page.Page.Bounds.Max with { Y = 6 } })))
+                if (!page.IsHidden && view.Sees(page.Bounds.With(page.Page.Bounds with { Max = page.Page.Bounds.Max with { Y = 6 } })))
                     _visible.Add(page);
             }
         }

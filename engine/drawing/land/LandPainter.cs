@@ -10,10 +10,10 @@ internal sealed class LandPainter : WorldSystem
     private const int PagesPerFlush = 4;
 
     private readonly LandLight _light = new();
-    private readonly Shading _scenery = new(LandShaders.SceneryVertex, LandShaders.SceneryPixel);
-    private readonly Shading _ground = new(LandShaders.GroundVertex, LandShaders.GroundPixel);
-    private readonly Shading _water = new(LandShaders.GroundVertex, LandShaders.WaterPixel);
-    private readonly Shading _falls = new(LandShaders.FallVertex, LandShaders.FallPixel);
+    private readonly ShaderProgram _scenery = new(LandShaders.SceneryVertex, LandShaders.SceneryPixel);
+    private readonly ShaderProgram _ground = new(LandShaders.GroundVertex, LandShaders.GroundPixel);
+    private readonly ShaderProgram _water = new(LandShaders.GroundVertex, LandShaders.WaterPixel);
+    private readonly ShaderProgram _falls = new(LandShaders.FallVertex, LandShaders.FallPixel);
     private LandBuilder _builder = null!;
     private LandPages _pages = null!;
     private Land? _land;
@@ -77,11 +77,11 @@ internal sealed class LandPainter : WorldSystem
     }
 
     /// <summary>Finds out what has changed on the land, and which part of it is in the picture.</summary>
-    private void Look(Shot shot)
+    private void Look(CameraView view)
     {
         Open();
         _builder.Watch(_pages);
-        _pages.FindVisible(shot);
+        _pages.FindVisible(view);
     }
 
     /// <summary>Reads the land files once, and the mist whenever it has changed.</summary>
@@ -102,28 +102,28 @@ internal sealed class LandPainter : WorldSystem
         _pages.Cover(now);
     }
 
-    private void PrepareBehindCover(Shot shot)
+    private void PrepareBehindCover(CameraView view)
     {
-        if (_land is null || !shot.Shows("Default"))
+        if (_land is null || !view.Shows("Default"))
             return;
-        Look(shot);
+        Look(view);
         _pages.PrepareBehindCover();
         Gl.Flush();
     }
 
-    private void PaintGround(Shot shot)
+    private void PaintGround(CameraView view)
     {
-        if (_land is null || !shot.Shows("Default"))
+        if (_land is null || !view.Shows("Default"))
             return;
-        Look(shot);
+        Look(view);
         World.System<Screen>().IsPreparing = false;
         _pages.Prepare();
-        Rlgl.Viewport(0, 0, shot.TargetWidth, shot.TargetHeight);
-        Rlgl.EnableFramebuffer(shot.Target);
+        Rlgl.Viewport(0, 0, view.TargetWidth, view.TargetHeight);
+        Rlgl.EnableFramebuffer(view.Target);
         Rlgl.EnableDepthTest();
 
         Rlgl.DisableColorBlend();
-        Start(_ground, shot);
+        Start(_ground, view);
         foreach (var page in Drawn)
         {
             page.WasSeen |= !World.System<Screen>().IsCovered;
@@ -133,7 +133,7 @@ internal sealed class LandPainter : WorldSystem
         _ground.Done();
         if (Drawn.Any(static page => page.HasWater))
         {
-            Start(_water, shot);
+            Start(_water, view);
             _water.Set("time", (float)(World.Time.Now % 1000));
             _water.Texture("grain", _light.Grain, 1);
             foreach (var page in Drawn.Where(static page => page.HasWater))
@@ -143,56 +143,56 @@ internal sealed class LandPainter : WorldSystem
             }
             _water.Done();
         }
-        shot.Flush();
+        view.Flush();
         Rlgl.EnableColorBlend();
     }
 
-    private static void Start(Shading shading, Shot shot)
+    private static void Start(ShaderProgram shader, CameraView view)
     {
-        shading.Use();
-        shading.Set("camera", shot.Matrix);
-        shading.Set("haze", Palette.Mist);
-        shading.Set("hazeFrom", shot.Focus + 6);
+        shader.Use();
+        shader.Set("camera", view.Matrix);
+        shader.Set("haze", Palette.Mist);
+        shader.Set("hazeFrom", view.Focus + 6);
     }
 
-    private void SetPage(Shading shading, LandPage page)
+    private void SetPage(ShaderProgram shader, LandPage page)
     {
-        shading.Set("page", new Vector3(page.Low, LandPage.Size));
-        shading.Texture("ground", _light.GroundOf(page), 0);
+        shader.Set("page", new Vector3(page.Low, LandPage.Size));
+        shader.Texture("ground", _light.GroundOf(page), 0);
     }
 
-    private void PaintScenery(Shot shot)
+    private void PaintScenery(CameraView view)
     {
-        if (_land is null || !shot.Shows("Default"))
+        if (_land is null || !view.Shows("Default"))
             return;
         Rlgl.DisableColorBlend();
         _scenery.Use();
-        _scenery.Set("camera", shot.Matrix);
+        _scenery.Set("camera", view.Matrix);
         _scenery.Set("sunPlace", LandLight.Place);
         _scenery.Set("haze", Palette.Mist);
-        _scenery.Set("hazeFrom", shot.Focus + 6);
+        _scenery.Set("hazeFrom", view.Focus + 6);
         _scenery.Set("time", (float)(World.Time.Now % 1000));
         _scenery.Texture("sunMap", _light.Sun, 1);
         var drawn = 0;
         foreach (var page in Drawn)
         {
-            page.DrawScenery(shot);
+            page.DrawScenery(view);
             if (++drawn % PagesPerFlush == 0)
-                shot.Flush();
+                view.Flush();
         }
-        shot.Flush();
+        view.Flush();
         _scenery.Done();
         Rlgl.EnableColorBlend();
     }
 
-    private void PaintFallsAndClouds(Shot shot)
+    private void PaintFallsAndClouds(CameraView view)
     {
-        if (_land is null || !shot.Shows("Default"))
+        if (_land is null || !view.Shows("Default"))
             return;
         if (Drawn.Any(static page => page.HasFalls))
         {
             _falls.Use();
-            _falls.Set("camera", shot.Matrix);
+            _falls.Set("camera", view.Matrix);
             _falls.Set("mist", Palette.Mist);
             _falls.Set("time", (float)(World.Time.Now % 1000));
             _falls.Texture("grain", _light.Grain, 0);
@@ -200,7 +200,7 @@ internal sealed class LandPainter : WorldSystem
                 page.DrawFalls();
             _falls.Done();
         }
-        if (shot.IsOnScreen)
-            _clouds!.Paint(_builder.Fog!, shot, _pages.Visible, World.Time);
+        if (view.IsOnScreen)
+            _clouds!.Paint(_builder.Fog!, view, _pages.Visible, World.Time);
     }
 }

@@ -151,7 +151,7 @@ public sealed class LandPagesTests : IDisposable
     private void Look(float x)
     {
         _camera.Object.Position = new Vector3(x, 22, -122);
-        _pages.FindVisible(new Shot(_camera));
+        _pages.FindVisible(new CameraView(_camera));
     }
 
     /// <summary>Goes on until nothing more happens; two pages that push each other out would never end.</summary>
