@@ -7,6 +7,7 @@ namespace Tuppets.Ui;
 public class SoundEmitter : Component
 {
     private ISoundManager? _soundManager;
+    private SoundRepository? _loaded;
     private Random _random = null!;
     private float _currentTimePassed;
     private float _nextInverval;
@@ -25,6 +26,7 @@ public class SoundEmitter : Component
     protected override void Awake()
     {
         _soundManager = ServiceLocator.Get<ISoundManager>();
+        _loaded = ServiceLocator.Get<SoundRepository>();
         _random = new Random(World.Random.Next());
         _currentTimePassed = _random.NextSingle() * IntervalRangeMax;
         _nextInverval = DrawInterval();
@@ -55,5 +57,11 @@ public class SoundEmitter : Component
 
     private float DrawInterval() => IntervalRangeMin + (_random.NextSingle() * (IntervalRangeMax - IntervalRangeMin));
 
-    private void Emit(SoundSource heard) => _soundManager?.PlaySound(Sounds[_random.Next(Sounds.Count)], heard);
+    private void Emit(SoundSource heard)
+    {
+        // A slow start is still loading while the first interval ends: nobody misses that one.
+        var sound = Sounds[_random.Next(Sounds.Count)];
+        if (_loaded?.Contains(sound) == true)
+            _soundManager?.PlaySound(sound, heard);
+    }
 }
