@@ -1,3 +1,6 @@
+using Engine;
+using Tuppets.App;
+using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.View;
 
@@ -13,6 +16,9 @@ public partial class EmployeeDataProvider : IDragTargetEntityModule
 
     public virtual void HandleDrop(object droppedObject)
     {
+        // Nobody is fed by hand.
+        if ((droppedObject as IUserProduct)?.ProductTemplate.GetExtensionData<IFoodTemplate>() is { FoodValue: > 0 })
+            _messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("food_dropped_elsewhere"), Color.White, Owner));
         if (droppedObject is not IUserProduct product || product.GetExtensionData<IEquipment>() is not { } equipment || Employee.Inventory is not { } inventory)
         {
             return;
