@@ -15,6 +15,6 @@ public static class Folders
             if (Directory.Exists(found))
                 return found;
         }
-        throw new DirectoryNotFoundException($"The game's folder \"{name}\" is missing. Build the solution once.");
+        throw new DirectoryNotFoundException($"The game's folder \"{name}\" is missing.");
     }
 }

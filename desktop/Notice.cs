@@ -7,7 +7,7 @@ namespace Tuppets.Desktop;
 /// <summary>Tells the player something before the game starts, who may have no console to read it in.</summary>
 internal static class Notice
 {
-    private const string Title = "Tuppets";
+    public const string Title = "Tuppets";
     private const string Icon = "Atlas/Cards/constructions/construction_campfire.png";
 
     public static WindowSettings Frame(bool isFullScreen = false)
@@ -29,9 +29,10 @@ internal static class Notice
         world.Scenes.Find<Button>()!.Clicked += () => isRead = true;
         if (isRead)
             window.SavePicture(picture);
+        var input = world.System<InputState>();
         while (window.Step())
         {
-            if (isRead)
+            if (isRead || input.IsBackReleased || input.WentUp(Key.Return))
                 return true;
         }
         return false;

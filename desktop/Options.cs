@@ -8,7 +8,7 @@ public sealed class Options
 {
     public const string Help = """
         --size WIDTHxHEIGHT   size of the window, 1280x720 at first
-        --full                fills the screen
+        --full                fills the screen, until the settings say otherwise
         --endpoint URL        plays on that server instead of the one on this machine
         --data FOLDER         where parks and settings are kept
         --practice-store      a store that takes no money, with sample offers and news

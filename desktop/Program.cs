@@ -21,6 +21,7 @@ public static class Program
     /// <summary>Begins the line that tells after how many seconds the player could enter the park.</summary>
     public const string StartButton = "Start button after ";
 
+    private const string SavedGame = "The saved game";
     private const int UsualPort = 8421;
     private const float LongestFarewell = 3;
 
@@ -45,6 +46,20 @@ public static class Program
             Notice.Tell(Console.Error, $"{fault.Message}\n{Options.Help}");
             return 2;
         }
+        try
+        {
+            return Start(options);
+        }
+        catch (Exception fault) when (fault is DirectoryNotFoundException or DllNotFoundException)
+        {
+            // Whoever starts the program inside its archive has nothing else.
+            Notice.Tell(Console.Error, $"Part of the game isn't there. Unpack or copy all of it, then start it again.\n{FirstSentence(fault)}");
+            return 1;
+        }
+    }
+
+    private static int Start(Options options)
+    {
         FileStream claim;
         try
         {
@@ -76,7 +91,7 @@ public static class Program
     {
         using var log = new LogFile(Path.Combine(options.DataFolder, "game.log"), options.IsVerbose);
         // Beside the window, which takes as long to open.
-        var starting = Task.Run(() => options.Endpoint.Length == 0 ? StartServer(options, log) : default);
+        var starting = Task.Run(() => options.Endpoint.Length == 0 ? StartServer(options, log) : (null, "", null));
 
         ServerHost? host = null;
         var world = new World(new WorldSettings
@@ -92,15 +107,18 @@ public static class Program
         world.Log.Written += log.Write;
         using var ahead = new ReadAhead(world.Assets, Path.Combine(options.DataFolder, "start.assets"));
         using var window = new Window(world, Notice.Frame(options.IsFullScreen));
-        var (started, notice) = starting.GetAwaiter().GetResult();
+        var (started, title, notice) = starting.GetAwaiter().GetResult();
         using var server = host = started;
         if (notice != null)
         {
             log.Write(notice);
-            if (!Notice.Show(world, window, "The saved game", notice, options.Picture) || server == null)
+            if (!Notice.Show(world, window, title, notice, options.Picture) || server == null)
                 return 1;
         }
         TellAddresses(world, options, server);
+        // As the switch in the settings does, or the game would go back to what that said last.
+        if (options.IsFullScreen)
+            world.System<Preferences>().Set("fullscreen_enabled", 1);
         // Without an account this is the only key to the park. The files that hold it may be lost while the park is not, or belong to another park.
         if (server?.ReplaceLostIdentity(UniqueIdentifier.Identifier) is { } identity)
             UniqueIdentifier.Identifier = identity;
@@ -156,24 +174,32 @@ public static class Program
     }
 
     // The same port each time lets the game find what it has kept of this server; a second game on the machine takes another.
-    private static (ServerHost? Server, string? Notice) StartServer(Options options, LogFile log, int port = UsualPort)
+    private static (ServerHost? Server, string Title, string? Notice) StartServer(Options options, LogFile log, int port = UsualPort)
     {
         string? notice = null;
         try
         {
             var settings = new ServerSettings { DatabaseFile = Path.Combine(options.DataFolder, "parks.db"), Log = log.Write, Port = port, TellPlayer = text => notice = text };
-            return (Greet(ServerHost.Start(options.HasPracticeStore ? settings.WithPracticeStore() : settings)), notice);
+            return (Greet(ServerHost.Start(options.HasPracticeStore ? settings.WithPracticeStore() : settings)), SavedGame, notice);
         }
         catch (IOException) when (port != 0)
         {
-            var (server, later) = StartServer(options, log, 0);
-            return (server, later ?? notice);
+            var (server, title, later) = StartServer(options, log, 0);
+            return (server, title, later ?? notice);
         }
-        catch (Exception fault) when (fault is StorageFault or IOException or UnauthorizedAccessException)
+        catch (StorageFault fault)
         {
-            return (null, fault.Message);
+            return (null, SavedGame, fault.Message);
+        }
+        catch (Exception fault)
+        {
+            log.Write(fault.ToString());
+            return (null, Notice.Title, $"The game's own server can't start. {FirstSentence(fault)}");
         }
     }
+
+    // The rest is advice for developers.
+    private static string FirstSentence(Exception fault) => fault.GetBaseException().Message.Split(". ")[0].TrimEnd('.') + ".";
 
     // The first request of a program takes a third of a second on both ends, whatever it asks. Nobody waits for this one.
     private static ServerHost Greet(ServerHost server)

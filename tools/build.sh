@@ -2,7 +2,7 @@
 build() {
   local done="artifacts/$1.built"
   mkdir -p artifacts
-  if [ -f "$done" ] && [ -d artifacts/bin ] && [ -z "$(find . \( -path ./artifacts -o -path ./.git \) -prune -o -newer "$done" -print -quit)" ]; then
+  if [ -f "$done" ] && [ -d artifacts/bin ] && [ -z "$(find . \( -path ./artifacts -o -path ./.git \) -prune -o -newer "$done" -print)" ]; then
     return
   fi
   # What changes during the build counts for the next one.

@@ -5,15 +5,15 @@ using Tuppets.Content.Looks;
 
 namespace Tuppets.Content.Checks;
 
-/// <summary>Nothing that a new player gets or finds on new land may stand in water, in a tree or on a cliff, and each land must have room, and a way to it, as soon as it is opened.</summary>
+/// <summary>Nothing that a new player gets or finds on new land may stand in water, in a tree, on a cliff or out of sight, and each land must have room, and a way to it, as soon as it is opened.</summary>
 public sealed class LandCheck : IContentCheck
 {
-    const string Cells = "resources/BlockedCells.txt", Player = "tables/new_player.json", Lands = "tables/extension_contents.json";
+    const string Cells = "resources/BlockedCells.txt", Hidden = "resources/HiddenCells.txt", Player = "tables/new_player.json", Lands = "tables/extension_contents.json";
 
     const float LeastOpen = 0.4f;
 
     // A few cells behind a tree, which the next land opens up, don't matter.
-    const int MostAstray = 16;
+    const int MostAstray = 12;
 
     static readonly string[] Templates = ["building_id", "decoration_id", "material_supplier_id", "container_id", "animal_id"];
 
@@ -27,8 +27,8 @@ public sealed class LandCheck : IContentCheck
         }
         if (!tree.Has(Cells))
             yield break;
-        var numbers = tree.Text(Cells).Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(text => int.Parse(text, CultureInfo.InvariantCulture)).ToArray();
-        var closed = numbers.Chunk(2).Select(pair => (X: pair[0], Y: pair[1])).ToHashSet();
+        var closed = Read(tree.Text(Cells));
+        var hidden = Read(tree.Has(Hidden) ? tree.Text(Hidden) : "");
         var sizes = tree.Xml("cdn/assets/Manifests/gameobjects.xml").Descendants("gameobject").ToDictionary(
             thing => (string)thing.Attribute("id")!,
             thing => thing.Descendants("rect").Select(rect => (Width: (int)rect.Attribute("width")!, Height: (int)rect.Attribute("height")!)).FirstOrDefault((Width: 1, Height: 1)));
@@ -38,22 +38,26 @@ public sealed class LandCheck : IContentCheck
             foreach (var (template, x, y) in Standing(table.RootElement))
             {
                 var size = sizes.GetValueOrDefault(template, (Width: 1, Height: 1));
-                if (Enumerable.Range(x, size.Width).Any(column => Enumerable.Range(y, size.Height).Any(row => closed.Contains((column, row)))))
-                    yield return new Fault("content/" + file, 0, 0, $"{template} at cell {x}, {y} stands where the land is closed.");
+                if (Enumerable.Range(x, size.Width).Any(column => Enumerable.Range(y, size.Height).Any(row => closed.Contains((column, row)) || hidden.Contains((column, row)))))
+                    yield return new Fault("content/" + file, 0, 0, $"{template} at cell {x}, {y} stands where the land is closed or hidden.");
             }
         }
         var open = new HashSet<(int X, int Y)>();
         foreach (var (land, cells) in LandCells.Lands(tree))
         {
             var own = cells.FindAll(cell => !closed.Contains(cell));
-            if (own.Count < cells.Count * LeastOpen)
-                yield return new Fault($"content/resources/Land/{land}.land", 0, 0, $"Only {own.Count} of its {cells.Count} cells can be reached and built on.");
+            int room = own.Count(cell => !hidden.Contains(cell));
+            if (room < cells.Count * LeastOpen)
+                yield return new Fault($"content/resources/Land/{land}.land", 0, 0, $"Only {room} of its {cells.Count} cells can be reached, seen and built on.");
             open.UnionWith(own);
             var astray = own.Except(LandCells.LargestPiece(open)).ToList();
             if (astray.Count > MostAstray)
                 yield return new Fault($"content/resources/Land/{land}.land", 0, 0, $"When it is opened, no way leads to {astray.Count} of its cells, for example {astray[0]}.");
         }
     }
+
+    static HashSet<(int X, int Y)> Read(string cells) =>
+        [.. cells.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(text => int.Parse(text, CultureInfo.InvariantCulture)).Chunk(2).Select(pair => (pair[0], pair[1]))];
 
     static IEnumerable<(string Template, int X, int Y)> Standing(JsonElement element)
     {

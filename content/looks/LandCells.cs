@@ -4,7 +4,10 @@ using Tuppets.Content.Builder;
 
 namespace Tuppets.Content.Looks;
 
-/// <summary>Writes down which cells the land keeps closed, so that nobody walks or builds in water, in trees, on cliffs and where he can't be seen.</summary>
+/// <summary>
+/// Writes down which cells the land keeps closed, so that nobody walks or builds in water, in trees and on cliffs, and which
+/// are open but hidden from the camera, so that nothing new is put there.
+/// </summary>
 public sealed class LandCells : IContentText
 {
     const int Side = 512;
@@ -12,23 +15,23 @@ public sealed class LandCells : IContentText
     // As in Scenes/default.xml.
     const float CameraTilt = 42;
 
-    /// <summary>All cells that the files of the valley close.</summary>
-    public static IEnumerable<(int X, int Y)> Closed(ContentTree tree)
+    /// <summary>What the files of the valley make of its cells.</summary>
+    public static (List<(int X, int Y)> Closed, List<(int X, int Y)> Hidden) Survey(ContentTree tree)
     {
         var files = Files(tree).ConvertAll(file => file.Land);
         if (files.Count == 0)
-            return [];
+            return ([], []);
         var survey = new LandSurvey(files);
         // Nobody can own the rest.
         var cells = Lands(tree).SelectMany(land => land.Cells).Where(cell => cell.X < Side && cell.Y < Side).ToList();
         var open = cells.Where(cell => !survey.IsClosed(cell.X, cell.Y)).ToHashSet();
-        // Whoever stands there could be neither seen nor tapped.
-        open.ExceptWith(survey.FindHidden([.. open], Models(tree, files), CameraTilt));
+        // Whoever stands there could be neither seen nor tapped. But parks have buildings there, and ways to others.
+        var hidden = survey.FindHidden([.. open], Models(tree, files), CameraTilt).Except(ByHand(tree, "looks/opened-cells.txt")).ToList();
         open.UnionWith(ByHand(tree, "looks/opened-cells.txt"));
         open.ExceptWith(ByHand(tree, "looks/closed-cells.txt"));
         // Nothing may be built in gaps between trees and rocks to which no way leads.
         var reached = LargestPiece(open);
-        return [.. cells.Where(cell => !reached.Contains(cell))];
+        return (cells.FindAll(cell => !reached.Contains(cell)), hidden.FindAll(reached.Contains));
     }
 
     public static List<(string Source, LandFile Land)> Files(ContentTree tree)
@@ -69,8 +72,10 @@ public sealed class LandCells : IContentText
 
     public void Add(ContentTree tree)
     {
-        if (Closed(tree).ToList() is { Count: > 0 } closed)
-            tree.AddText("resources/BlockedCells.txt", string.Join(",\n", closed.Select(cell => $"{cell.X},{cell.Y}")) + "\n");
+        var (closed, hidden) = Survey(tree);
+        foreach (var (name, cells) in new[] { ("Blocked", closed), ("Hidden", hidden) })
+            if (cells.Count > 0)
+                tree.AddText($"resources/{name}Cells.txt", string.Join(",\n", cells.Select(cell => $"{cell.X},{cell.Y}")) + "\n");
     }
 
     static Dictionary<string, Model> Models(ContentTree tree, List<LandFile> files)

@@ -9,6 +9,7 @@ public sealed class SoundSource : Component
     private Voice? _voice;
     private SoundStream? _stream;
     private double _end;
+    private float _loudness;
 
     public Sound? Sound { get; set; }
 
@@ -51,8 +52,9 @@ public sealed class SoundSource : Component
             return;
         }
         var (volume, side) = Heard();
-        (_voice, var seconds) = World.System<Sounds>().Start(Sound, Group, volume, Pitch, side);
-        _end = World.Time.RealNow + seconds;
+        var share = Reach > 0 ? World.System<Sounds>().ShareInCrowd() : 1;
+        (_voice, var seconds) = World.System<Sounds>().Start(Sound, Group, volume * share, Pitch, side);
+        (_loudness, _end) = (volume, World.Time.RealNow + seconds);
     }
 
     /// <summary>An opening and then, without a gap, what follows for ever.</summary>
@@ -70,6 +72,9 @@ public sealed class SoundSource : Component
         _stream?.Stop(Ending);
         (_voice, _stream, _end) = (null, null, 0);
     }
+
+    /// <summary>What it adds to the noise of the world while its short sound lasts.</summary>
+    internal float NoiseAt(double now) => Reach > 0 && now < _end ? _loudness * _loudness : 0;
 
     internal void Follow()
     {

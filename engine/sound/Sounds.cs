@@ -9,6 +9,9 @@ public sealed class Sounds : WorldSystem
     public const string Effects = "effects";
     public const string Music = "music";
 
+    // That of one source quite near is 1.
+    private const float NoiseOfFew = 0.6f;
+
     private readonly Dictionary<string, float> _volumes = [];
     private readonly List<SoundStream> _streams = [];
     private readonly List<SoundSource> _sources = [];
@@ -91,6 +94,13 @@ public sealed class Sounds : WorldSystem
         pitch *= MathF.Pow(2, sound.Vary * ((World.Random.NextSingle() * 2) - 1) / 12);
         var voice = Card?.Play(recording, volume * sound.Volume * VolumeOf(group), pitch, side);
         return (voice, recording.Seconds / pitch);
+    }
+
+    /// <summary>The more is heard in the world at once, the softer each sound is: a crowd is never much louder than a few.</summary>
+    internal float ShareInCrowd()
+    {
+        var now = World.Time.RealNow;
+        return 1 / MathF.Sqrt(1 + (_sources.Sum(source => source.NoiseAt(now)) / NoiseOfFew));
     }
 
     internal void Add(SoundSource source) => _sources.Add(source);

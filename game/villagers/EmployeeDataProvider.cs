@@ -206,10 +206,10 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
         CurrentSelected = null;
     }
 
-    /// <summary>Steps aside when a building is put where it stands.</summary>
+    /// <summary>Steps aside when a building is put where it stands. Whoever is on the way to work leaves that place anyway.</summary>
     private void OnEntityMoved(EntityMovedMessage message)
     {
-        if (CurrentAssignment != null || !message.Entity.HasModule<BuildingDataProvider>() || Owner?.Spatial is not { } spatial
+        if (CurrentAssignment != null || WalkingToAssignment || !message.Entity.HasModule<BuildingDataProvider>() || Owner?.Spatial is not { } spatial
             || !message.Entity.Spatial.Occupies(spatial.Cell))
         {
             return;

@@ -1,4 +1,5 @@
 using Tuppets.Progress;
+using Tuppets.Rules;
 
 namespace Tuppets.Villagers;
 
@@ -6,7 +7,7 @@ namespace Tuppets.Villagers;
 public partial class EmployeeManager
 {
     public virtual IEnumerable<IExperienceLevelInfo> GetExperienceLevels(IExperienceInfo oldInfo, IExperienceInfo newInfo) =>
-        _experienceLevels.Where(row => row.Experience > oldInfo.Current && row.Experience <= newInfo.Current);
+        _experienceLevels.Where(row => Learning.Reaches(row.Experience, oldInfo.Current, newInfo.Current));
 
     public virtual IExperienceLevelInfo? GetExperienceLevelInfo(IExperienceInfo info) =>
         _experienceLevels.OrderByDescending(row => row.Experience).FirstOrDefault(row => row.Experience <= info.Current);

@@ -7,7 +7,7 @@ using Tuppets.Progress;
 namespace Tuppets.Villagers;
 
 /// <summary>Keeps the villagers of the own park and of the one that is shown, and all that villagers have in common.</summary>
-public partial class EmployeeManager : InitializableService, IEmployeeManager, IExperienceLevelProvider, IGraphLoader
+public partial class EmployeeManager : InitializableService, IEmployeeManager, IExperienceLevelProvider, IGraphLoader, IClosesOnBack
 {
     private readonly EmployeeService _service;
     private readonly IInstanceManager _instanceManager;
@@ -33,9 +33,19 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
 
     public override InitPriority Priority => InitPriority.PreInit;
 
+    public BackRank BackRank => BackRank.Villager;
+
     public virtual EpochTime? FriendBuffActiveTime { get; set; }
 
     private bool IsFriendBuffActive => FriendBuffActiveTime?.GetRemainingSeconds() > 0;
+
+    public bool CloseOnBack()
+    {
+        if (EmployeeDataProvider.CurrentSelected is not { } villager)
+            return false;
+        villager.Selected = false;
+        return true;
+    }
 
     public virtual IReadOnlyList<BodyPartDefinition>? GetBodyPartDefinitions() => _bodyParts;
 

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Storage;
 using Tuppets.Server.Villagers;
@@ -49,16 +50,17 @@ public static class Workers
         // The game's clock is ahead by as long as the assignment took to get here; the time worked tells where it stands.
         // But this may get here after the end of the work that he left before it. Then he took his share of the bonus with him; after the end it stays.
         var leftEarly = bonus == 0 || bonus < (float?)place.State["work_bonus"];
-        var done = !leftEarly && place.IsDoneAt(Math.Max(player.Call.Now, (double)villager["assigned_time"]! + Worked(player.Call, villager, seconds)));
+        var end = Math.Max(player.Call.Now, (double)villager["assigned_time"]! + Worked(player.Call, villager, seconds));
+        var done = !leftEarly && place.IsDoneAt(bonus is null ? end : end + Due.Tolerance);
         // Not counting them would stretch the delay of each who leaves onto those who stay, beyond all tolerance.
         var unseen = Math.Max(0, Worked(player.Call, villager, seconds) - (player.Call.Now - (long)villager["assigned_time"]!));
         Release(player, villager, place, seconds, done);
         if (done)
             return;
         var left = At(player, place);
-        // Where the game saw the end of the work a moment earlier, it still counts the one who leaves.
-        place.UpdateTime(
-            player, left.Count == 0 ? 0 : bonus is { } told ? Checked(player.Call, told, [.. left, villager]) : ((float?)place.State["work_bonus"] ?? 0) * left.Count / (left.Count + 1), unseen);
+        // Nobody is refused to leave, so what is too much counts as the most that they can do.
+        var share = ((float?)place.State["work_bonus"] ?? 0) * left.Count / (left.Count + 1);
+        place.UpdateTime(player, bonus > 0 ? Math.Min(bonus.Value, MostFor(player.Call, left)) : share, unseen);
         if (left.Count > 0)
             return;
         place.State[place.OptionKey] = null;
@@ -117,7 +119,7 @@ public static class Workers
     {
         var call = player.Call;
         var worked = Worked(call, villager, seconds);
-        Wear(call, villager, place, worked);
+        WearOut(call, villager, place, worked);
         if (done && Villager.Home(villager) != null)
             Villager.GainExperience(call, villager, place.Experience(call, worked));
         Free(villager);
@@ -133,7 +135,7 @@ public static class Workers
         villager["working_place_type"] = "none";
     }
 
-    private static void Wear(Call call, JObject villager, Workplace place, float seconds)
+    private static void WearOut(Call call, JObject villager, Workplace place, float seconds)
     {
         var needed = place.Activities.Select(type => (string?)type).ToHashSet();
         foreach (var item in villager["inventory"]!["slots"]!.Select(slot => slot["equipment"]).OfType<JObject>())
@@ -144,14 +146,14 @@ public static class Workers
                 continue;
             var isAnimalFood = template["categories"]!.Any(category => (string?)category == "AnimalFood");
             var loss = isAnimalFood ? place.WearOfPortions : place.Wear(call, seconds);
-            item["durability"] = MathF.Max(0, (float)item["durability"]! - (float)loss);
+            item["durability"] = Wear.After((float)item["durability"]!, loss);
         }
     }
 
     private static float Checked(Call call, float bonus, List<JObject> workers) =>
-        bonus > 0 && bonus <= workers.Sum(worker => MostFor(call, worker)) + Rounding ? bonus : throw new Refusal($"{workers.Count} can't work with a bonus of {bonus}");
+        bonus > 0 && bonus <= MostFor(call, workers) ? bonus : throw new Refusal($"{workers.Count} can't work with a bonus of {bonus}");
 
-    // A villager counts 1, and more with the skill that the work asks for. Clothes add to skills that nobody has taught him, too.
-    private static float MostFor(Call call, JObject villager) => 1 + call.Tables["employees"]["SkillInfos"]!.Max(skill => (float)skill["bonus_per_level"]!
-        * (MostFromClothes + ((int?)villager["skills"]!.FirstOrDefault(learnt => (string?)learnt["skill_id"] == (string?)skill["_id"])?["level"] ?? 0)));
+    // Each counts 1, and more with the skill that the work asks for. Clothes add to skills that nobody has taught him, too.
+    private static float MostFor(Call call, List<JObject> workers) => workers.Sum(villager => 1 + Rounding + call.Tables["employees"]["SkillInfos"]!.Max(skill => (float)skill["bonus_per_level"]!
+        * (MostFromClothes + ((int?)villager["skills"]!.FirstOrDefault(learnt => (string?)learnt["skill_id"] == (string?)skill["_id"])?["level"] ?? 0))));
 }

@@ -12,5 +12,5 @@ public static class WorkingOption
     public static float EnergyFactor(Call call, int? option) => Factor(call, option, "mana");
 
     private static float Factor(Call call, int? option, string of) =>
-        option is { } number ? (float)call.Tables.Constant($"working_option_{number}_{of}_factor") : 1;
+        option is { } number ? call.Tables.Constant($"working_option_{number}_{of}_factor") : 1;
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Animals;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
@@ -50,7 +51,7 @@ public static class Workplaces
         var site = player.Object("constructions", id);
         var plan = player.Call.Tables.Row("prototypes.constructions", (string?)site["construction_plan_id"]);
         var delivered = site["resources"]!.Sum(resource => (double)resource["count"]!) / site["resources"]!.Sum(resource => (double)resource["needed"]!);
-        return new Workplace("construction", id, site, plan, (int)plan["construction_time"]! * delivered)
+        return new Workplace("construction", id, site, plan, (int)((int)plan["construction_time"]! * delivered))
         {
             TimeKey = "work_finished_time",
             IsReady = site["resources"]!.All(resource => (int)resource["count"]! == (int)resource["needed"]!),
@@ -85,15 +86,14 @@ public static class Workplaces
     {
         var slot = Building.FindSlot(player, "repair_slots", id);
         var repairs = RepairSlot.Repairs(player, slot).ToList();
-        var seconds = repairs.Sum(repair => (int)repair["duration"]!);
         var job = new JObject
         {
             ["needed_food"] = repairs.Sum(repair => (int)repair["needed_food"]!),
             ["durability_loss"] = 0,
-            ["experience_gain"] = seconds == 0 ? 0 : repairs.Sum(repair => (double)repair["experience_gain"]! * (int)repair["duration"]!) / seconds,
+            ["experience_gain"] = Learning.Average([.. repairs.Select(repair => ((float)repair["experience_gain"]!, (int)repair["duration"]!))]),
             ["activity_types"] = new JArray("none"),
         };
-        return new Workplace("repair_slot", id, slot, job, seconds) { IsReady = (bool)slot["started"]! };
+        return new Workplace("repair_slot", id, slot, job, repairs.Sum(repair => (int)repair["duration"]!)) { IsReady = (bool)slot["started"]! };
     }
 
     private static Workplace OfUpgrade(Player player, string id)
@@ -108,7 +108,7 @@ public static class Workplaces
     {
         var slot = Building.FindSlot(player, "praying_slot", id);
         var job = new JObject { ["needed_food"] = 0, ["durability_loss"] = 1, ["experience_gain"] = 0, ["activity_types"] = new JArray("none") };
-        return new Workplace("pray", id, slot, job, player.Call.Tables.Constant("pray_time"))
+        return new Workplace("pray", id, slot, job, (int)player.Call.Tables.Constant("pray_time"))
         {
             OptionKey = "workingoption",
             Timed = working => slot["started"] = working,

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Storage;
 
@@ -6,7 +7,7 @@ namespace Tuppets.Server.Products;
 
 /// <summary>
 /// What the player owns of each product. Food and equipment share one durability for all units of a kind, so units that come in
-/// change the average. The game counts in single precision, and so does this, or the two would drift apart.
+/// change the average.
 /// </summary>
 public sealed class Stock(Player player)
 {
@@ -61,10 +62,10 @@ public sealed class Stock(Player player)
             var template = player.Call.Tables.Product(product);
             if (!IsFood(template))
                 continue;
-            var freshness = Math.Max(0, ((float?)entry["durability"] ?? 0) - seconds);
+            var freshness = Wear.Spoiled((float?)entry["durability"] ?? 0, seconds);
             entry["durability"] = freshness;
             var count = (int)entry["count"]!;
-            if (freshness > 0 || count == 0 || (string?)template["rotten_identifier"] is not { } rotten)
+            if (!Wear.IsSpoiled(freshness) || count == 0 || (string?)template["rotten_identifier"] is not { } rotten)
                 continue;
             Take(product, count);
             Add(rotten, count);
@@ -80,7 +81,7 @@ public sealed class Stock(Player player)
             Entries.Add(entry = new JObject { ["product_id"] = product, ["count"] = 0 });
         var count = (int)entry["count"]!;
         if (durability is { } added)
-            entry["durability"] = (count * ((float?)entry["durability"] ?? 0) + amount * added) / (count + amount);
+            entry["durability"] = Wear.Average((float?)entry["durability"] ?? 0, count, count + amount, added);
         entry["count"] = count + amount;
     }
 

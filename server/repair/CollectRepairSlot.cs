@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Jobs;
 
@@ -19,7 +20,7 @@ public sealed class CollectRepairSlot : RepairCommand
             if ((float?)Tables.Find("products.products", product)?["durability"] is not { } most)
                 continue;
             var gain = (float?)RepairSlot.Repair(Player, product)?["durability_gain"] ?? 0;
-            Player.Stock.Return(product, Math.Min(most, (float)item["durability"]! + gain * most));
+            Player.Stock.Return(product, Wear.Mended((float)item["durability"]!, gain, most));
         }
         return null;
     }

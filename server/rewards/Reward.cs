@@ -1,5 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Cave;
 using Tuppets.Server.Products;
@@ -75,7 +76,7 @@ public static class Reward
                 player.Park["current_food"] = player.Park["max_food"];
                 break;
             case "Boost":
-                AddBoost(user, Text("boost_type"), double.Parse(Text("factor"), CultureInfo.InvariantCulture));
+                AddBoost(user, Text("boost_type"), float.Parse(Text("factor"), CultureInfo.InvariantCulture));
                 break;
             case "Bundle":
                 Grant(player, reward["rewards"]);
@@ -106,11 +107,11 @@ public static class Reward
         player.Count(product + "_collected", amount);
     }
 
-    private static void AddBoost(JObject user, string type, double reduction)
+    private static void AddBoost(JObject user, string type, float saved)
     {
         var boosts = (JArray)user["boosts"]!;
         if (boosts.FirstOrDefault(boost => (string?)boost["boost_type"] == type) is not JObject boost)
             boosts.Add(boost = new JObject { ["boost_type"] = type, ["factor"] = 1.0 });
-        boost["factor"] = (1 - reduction) * (double)boost["factor"]!;
+        boost["factor"] = Work.Boost((float)boost["factor"]!, saved);
     }
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
 using Tuppets.Server.Products;
@@ -19,16 +20,12 @@ public sealed class HarvestMaterialSupplierWithoutEnergy : Command
         if (quarries < 1)
             throw new Refusal("nothing is left of it");
         supplier["quarries_left"] = quarries - 1;
+        // Whoever works there has one load less to do.
         if (supplier[place.TimeKey] is { Type: JTokenType.Integer } time)
-            supplier[place.TimeKey] = Call.Now + Shortened(place, (long)time - Call.Now);
+        {
+            var (rest, load) = (Math.Max(0, (long)time - Call.Now), (int)place.Job["quarry_duration"]!);
+            supplier[place.TimeKey] = Call.Now + Work.Help(rest, (float)supplier["work_bonus"]!, load, WorkingOption.DurationFactor(Call, place.Option));
+        }
         return Supplier.Gather(Player, supplier, products, 1);
-    }
-
-    // Whoever works there has one load less to do.
-    private long Shortened(Workplace place, long rest)
-    {
-        var bonus = (float)place.State["work_bonus"]!;
-        var load = (int)place.Job["quarry_duration"]! * WorkingOption.DurationFactor(Call, place.Option);
-        return Math.Max(0, (long)MathF.Ceiling((Math.Max(rest, 0) * bonus - load) * (1 / bonus)));
     }
 }

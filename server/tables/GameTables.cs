@@ -47,7 +47,7 @@ public sealed class GameTables(string tablesFolder, string textsFolder, SampleRo
 
     public JObject Product(string? id) => Row("products.products", id);
 
-    public double Constant(string name) => (double?)this["constants"][name] ?? throw new Refusal("there is no constant " + name);
+    public float Constant(string name) => (float?)this["constants"][name] ?? throw new Refusal("there is no constant " + name);
 
     /// <summary>A story task with all the tasks below it; any other row alone.</summary>
     public static IEnumerable<JObject> WithParts(JToken row) => [(JObject)row, .. (row["tasks"] as JArray ?? []).SelectMany(WithParts)];

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Storage;
 
@@ -51,13 +52,13 @@ public static class Villager
     public static void GainExperience(Call call, JObject villager, float gain)
     {
         var experience = villager["experience"]!;
-        var before = (long)experience["current"]!;
-        var after = Math.Min(before + (long)MathF.Floor((float)experience["bonus_factor"]! * gain), (long)experience["max"]!);
+        var before = (ulong)experience["current"]!;
+        var after = Learning.After(before, gain, (float)experience["bonus_factor"]!, (ulong)experience["max"]!);
         if (after <= before)
             return;
         experience["current"] = after;
         var points = call.Tables["employees"]["ExperienceInfos"]!
-            .Where(level => (long)level["experience"]! > before && (long)level["experience"]! <= after).Sum(level => (long)level["experience_points"]!);
+            .Where(level => Learning.Reaches((ulong)level["experience"]!, before, after)).Sum(level => (long)level["experience_points"]!);
         experience["points"] = (long)experience["points"]! + points;
         experience["points_total"] = (long)experience["points_total"]! + points;
     }

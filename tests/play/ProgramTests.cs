@@ -21,13 +21,16 @@ public sealed partial class ProgramTests : IDisposable
     public async System.Threading.Tasks.Task It_draws_the_park_and_a_window_without_a_fault_or_a_stand_in(string published)
     {
         var file = System.IO.Path.Combine(_folder, "picture.png");
-        var (code, told) = await Run(published, "--picture", file, "--window", "settings");
+        // Full screen has been switched off before; asked for, it comes all the same.
+        await File.WriteAllTextAsync(System.IO.Path.Combine(_folder, "preferences.json"), """{"fullscreen_enabled":"i:0"}""");
+        var (code, told) = await Run(published, "--picture", file, "--window", "settings", "--size", "900x600", "--full");
 
         var complaints = told.Split('\n').Concat(await File.ReadAllLinesAsync(System.IO.Path.Combine(_folder, "game.log"))).Where(line => Complaint().IsMatch(line)).ToArray();
         Assert.True(complaints.Length == 0, string.Join('\n', complaints));
         Assert.True(code == 0, told);
 
         var picture = Texture.FromFile(await File.ReadAllBytesAsync(file));
+        Assert.Equal((1280, 720), (picture.Width, picture.Height));
         Assert.True(Colours(picture.GetPixels(440, 210, 400, 300)) > 100, "The window is empty.");
         Assert.True(Colours(picture.GetPixels(0, 200, 60, 320)) > 100, "The park beside it is empty.");
 
@@ -43,6 +46,24 @@ public sealed partial class ProgramTests : IDisposable
         Assert.Equal(1, code);
         Assert.Contains("running already", told);
         Assert.True(File.Exists(file));
+    }
+
+    [Fact]
+    public async System.Threading.Tasks.Task A_copy_that_lacks_something_says_what()
+    {
+        if (Environment.GetEnvironmentVariable("TUPPETS_PUBLISHED") is not { Length: > 0 } published)
+            return;
+        var place = Directory.CreateDirectory(System.IO.Path.Combine(_folder, "copy")).FullName;
+        var copy = System.IO.Path.Combine(place, System.IO.Path.GetFileName(published));
+        File.Copy(published, copy);
+        var (code, told) = await Run(copy);
+        Assert.True(code == 1 && told.Contains("\"resources\" is missing"), told);
+
+        foreach (var other in new DirectoryInfo(System.IO.Path.GetDirectoryName(published)!).EnumerateFileSystemInfos().Where(other => other.FullName != published && !other.Name.Contains("sqlite")))
+            File.CreateSymbolicLink(System.IO.Path.Combine(place, other.Name), other.FullName);
+        var notice = System.IO.Path.Combine(_folder, "notice.png");
+        (code, told) = await Run(copy, "--picture", notice);
+        Assert.True(code == 1 && told.Contains("server can't start") && told.Contains("e_sqlite3") && File.Exists(notice), told);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public class Button : Selectable, IPointerClick, ISubmit
             return;
         Clicked?.Invoke();
         if (Function.Length > 0 && !Call(Function))
-            World.Log.Warn($"Nobody above the button \"{Name}\" can {Function}.");
+            World.Log.Error($"Nobody above the button \"{Name}\" can {Function}.");
     }
 
     private bool Call(string operation)

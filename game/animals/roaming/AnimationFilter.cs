@@ -123,7 +123,7 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
 
     protected virtual bool IsCandidate(AutoAnimationAnimConfig animation, (int X, int Y) forward) => AnimPossible(animation, forward);
 
-    protected virtual bool MayEnter(Cell cell) => !pathNetwork.IsCellBlocked(cell, UsableGround);
+    protected virtual bool MayEnter(Cell cell) => !pathNetwork.IsCellBlocked(cell, UsableGround) && !pathNetwork.IsCellHidden(cell);
 
     private static float ChanceOf(AutoAnimationAnimConfig animation) => animation.Properties.GetProperty(AutoAnimationPropertyCollection.Chance, 0f);
 

@@ -73,11 +73,12 @@ public static class Creature
         ((MeshRenderModule)creature.Renderer).Refresh();
     }
 
-    /// <summary>Puts one that stands in something on the nearest open ground, if there is any.</summary>
+    /// <summary>Puts one that stands in something, or where nobody sees it, on the nearest open ground, if there is any.</summary>
     public static void FindRoom(this GameEntity creature, PathNetwork paths)
     {
-        var cells = creature.Spatial.OccupiedCells;
-        if (paths.IsBlocked(cells, PathNetwork.PathGroups.UnassignedDudes) && paths.GetNextFreeCell(cells, PathNetwork.PathGroups.UnassignedDudes, MaxSearch) is { } free)
+        var place = creature.Spatial.OccupiedCells.Bounds;
+        bool IsTaken(Rectangle2D spot) => FreeGround.Any(spot, cell => paths.IsCellBlocked(cell, PathNetwork.PathGroups.UnassignedDudes) || paths.IsCellHidden(cell));
+        if (IsTaken(place) && FreeGround.Find(place, MaxSearch, IsTaken) is { } free)
             creature.PutAt(free);
     }
 

@@ -39,7 +39,7 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
         }
         else if (EmployeeDataProvider.CurrentSelected is { IsAssigned: false } villager)
         {
-            // His card still asks where he is to go.
+            // His card is still open.
             var input = ServiceLocator.Get<IInputManager>();
             input.StartInputMode(new EmployeeAssignmentInputMode(villager, input, Bus));
             input.InjectEntitySelected(entity);

@@ -2,11 +2,7 @@ using System.Collections;
 using System.Runtime.CompilerServices;
 using Engine;
 using Tuppets.Core;
-using Tuppets.Items;
-using Tuppets.Tutorial;
 using Tuppets.Ui;
-using Tuppets.View;
-using Tuppets.Villagers;
 
 namespace Tuppets.App;
 
@@ -18,6 +14,7 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
 
     private readonly ConditionalWeakTable<IEnumerator, Routine> _routines = [];
     private readonly List<IHearsOfPauses> _pauseListeners = [];
+    private readonly List<IClosesOnBack> _closeOnBack = [];
     private ServiceManager _serviceLocator = null!;
     private IDisposable? _locatorScope;
     private ServiceConfig _config = null!;
@@ -211,6 +208,8 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
             _serviceLocator.GetService<IInitializer>().RegisterInitializable(initializable, 0);
         if (service is IHearsOfPauses listener)
             _pauseListeners.Add(listener);
+        if (service is IClosesOnBack open)
+            _closeOnBack.Add(open);
     }
 
     private void RestoreFullScreen()
@@ -220,60 +219,19 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
             World.System<Device>().SetFullScreen(preferences.GetInt("fullscreen_enabled") == 1);
     }
 
-    // The open popup goes first, then the open window; with neither the player may want to leave.
+    // With nothing open the player may want to leave.
     private void GoBack()
     {
-        if (World.Scenes.Find<PopupManager>() is { } popups && popups.HasOpenPopup())
+        // Behind the popup that ends a session nothing runs any more: its button is the only way on.
+        if (_wayOn is { Notification: { } ending } && ending == PopupManager.Instance?.GetCurrentNotification())
         {
-            // Behind the popup that ends a session nothing runs any more: its button is the only way on.
-            if (_wayOn is { Notification: { } ending } && ending == popups.GetCurrentNotification())
-                _wayOn.OnUIButtonClicked();
-            else
-                popups.GetCurrentNotification()?.Close();
+            _wayOn.OnUIButtonClicked();
             return;
         }
         // Nothing can be asked over the loading screen: the question would greet the player behind it.
-        if (World.System<Screen>().IsCovered)
+        var isCovered = World.System<Screen>().IsCovered;
+        if (_closeOnBack.Concat(World.Scenes.FindAll<IClosesOnBack>()).OrderBy(open => open.BackRank).Any(open => (!isCovered || open.BackRank == BackRank.Popup) && open.CloseOnBack()) || isCovered)
             return;
-
-        if (World.Scenes.Find<Navigator>() is { } navigator && navigator.IsWIndowOpen())
-        {
-            navigator.CloseActiveWindow();
-            return;
-        }
-
-        if (ServiceLocator.Get<IInputManager>().GetCurrentInputMode() is PickTargetInputMode picking)
-        {
-            picking.Stop(InputModeStop.Cancel);
-            return;
-        }
-
-        if (ServiceLocator.Get<IInputManager>() is var input && input.GetCurrentInputMode() is MoveEntityInputMode)
-        {
-            input.StopInputMode(InputModeStop.Cancel);
-            return;
-        }
-
-        if (WarehouseWidget.Instance is { IsOpen: true } basket)
-        {
-            basket.CloseWarehouse();
-            return;
-        }
-
-        if (EmployeeDataProvider.CurrentSelected == null && World.Scenes.Find<ContextMenuManager>()?.CurrentMenu != null)
-        {
-            _eventBus.Publish(new HideContextMenuMessage(this, null));
-            return;
-        }
-
-        if (IngameInfoManager.Instance?.HideAll() == true)
-            return;
-
-        if (EmployeeDataProvider.CurrentSelected is { } villager)
-        {
-            villager.Selected = false;
-            return;
-        }
         _eventBus.Publish(new GamePausedMessage(this));
         _eventBus.Publish<ShowPopupMessage>(new ShowTextMessage(
             this,

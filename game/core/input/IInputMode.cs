@@ -24,4 +24,7 @@ public interface IInputMode
     bool IsHotZone(Cell cell);
 
     bool ShouldScrollAtBorder { get; }
+
+    /// <summary>Whether the back key cancels it.</summary>
+    bool EndsOnBack => false;
 }

@@ -1,6 +1,6 @@
 namespace Tuppets.Core;
 
-public class InputManager : IInputManager
+public class InputManager : IInputManager, IClosesOnBack
 {
     private IInputMode? _currentMode;
     private Cell? _currentCell;
@@ -18,6 +18,16 @@ public class InputManager : IInputManager
     public float HandledTouchY { get; set; }
 
     public bool SchouldScrollAtBorder => _currentMode?.ShouldScrollAtBorder ?? false;
+
+    public BackRank BackRank => BackRank.InputMode;
+
+    public bool CloseOnBack()
+    {
+        if (_currentMode is not { EndsOnBack: true })
+            return false;
+        StopInputMode(InputModeStop.Cancel);
+        return true;
+    }
 
     public void StartInputMode(IInputMode inputMode)
     {

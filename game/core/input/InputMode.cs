@@ -7,6 +7,8 @@ public abstract class InputMode : IInputMode
 
     public abstract bool ShouldScrollAtBorder { get; }
 
+    public virtual bool EndsOnBack => false;
+
     public abstract void Start();
 
     public void Commit()

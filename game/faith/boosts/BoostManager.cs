@@ -2,6 +2,7 @@ using System.Globalization;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Progress;
+using Tuppets.Rules;
 using Tuppets.Villagers;
 
 namespace Tuppets.Faith;
@@ -31,7 +32,7 @@ public class BoostManager : InitializableService, IBoostManager
         {
             _boosts.Add(boost = new VOBoost { Type = type, Factor = 1 });
         }
-        boost.Factor *= amount < 1 ? 1 - amount : throw new NotImplementedException($"A boost of {amount} leaves no time to work in.");
+        boost.Factor = amount < 1 ? Work.Boost(boost.Factor, amount) : throw new NotImplementedException($"A boost of {amount} leaves no time to work in.");
     }
 
     protected override void InitializeSelf() => IsInitializedSelf = true;

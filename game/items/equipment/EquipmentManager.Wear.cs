@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Rules;
 using Tuppets.Shop;
 using Tuppets.Ui;
 using Tuppets.Villagers;
@@ -24,7 +25,7 @@ public partial class EquipmentManager
     public virtual void DecreaseDurability(EmployeeDataProvider dataProvider, IEmployeeInventorySlot slot, float durabilityLoss)
     {
         var piece = slot.Equipment!;
-        piece.Durability = MathF.Max(0, piece.Durability - durabilityLoss);
+        piece.Durability = Wear.After(piece.Durability, durabilityLoss);
         _messageBus.Publish(new EquipmentChangedMessage(this, piece));
         CheckEquipmentDecayed(dataProvider, slot);
     }

@@ -3,6 +3,7 @@ using Newtonsoft.Json.Linq;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Progress;
+using Tuppets.Rules;
 using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -36,7 +37,7 @@ public partial class EquipmentManager : IEquipmentManager, IProductTemplateExten
     }
 
     public static float CalcAverage(float oldDurability, int oldCount, int newCount, float addedDurability) =>
-        ProductData.Average(oldDurability, oldCount, newCount, addedDurability);
+        Wear.Average(oldDurability, oldCount, newCount, addedDurability);
 
     public virtual IEquipmentTemplate? GetTemplate(string id) => _templates.Find(template => template.Id == id);
 

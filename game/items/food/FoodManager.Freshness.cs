@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Park;
+using Tuppets.Rules;
 
 namespace Tuppets.Items;
 
@@ -14,8 +15,8 @@ public partial class FoodManager
         if (!_unlockManager.IsObjectUnlocked(FEATURE_FOOD))
             return;
         foreach (var food in _userFood)
-            food.Durability = Math.Max(-float.Epsilon, food.Durability - state.FoodSpoilage);
-        foreach (var food in _userFood.FindAll(food => food is { Durability: <= float.Epsilon, Template.IsFreshFood: true, UserProduct.Count: > 0 }))
+            food.Durability = Wear.Spoiled(food.Durability, state.FoodSpoilage);
+        foreach (var food in _userFood.FindAll(food => Wear.IsSpoiled(food.Durability) && food is { Template.IsFreshFood: true, UserProduct.Count: > 0 }))
         {
             var count = food.UserProduct.Count;
             _productManager.RemoveProduct(food.UserProduct.ProductTemplate, count);
@@ -43,7 +44,7 @@ public partial class FoodManager
             product.AddExtensionData(food = AddNewFood(product, 0));
         }
         if (newCount < 1 || newCount > oldCount)
-            food.Durability = ProductData.Average(food.Durability, oldCount, newCount, food.Template?.Durability ?? 0);
+            food.Durability = Wear.Average(food.Durability, oldCount, newCount, food.Template?.Durability ?? 0);
     }
 
     protected override IProductTemplateExtension? ReadTemplate(IProductTemplate template, JToken data)

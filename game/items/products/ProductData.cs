@@ -10,10 +10,4 @@ public static class ProductData
 
     /// <summary>Empty for a null or a missing key.</summary>
     public static string Text(this JToken data, string key) => (string?)data[key] ?? "";
-
-    /// <summary>
-    /// All units of a kind share one durability, and those that come in change it. The server counts in the same order and precision.
-    /// </summary>
-    public static float Average(float old, int oldCount, int newCount, float added) =>
-        newCount < 1 ? 0 : ((oldCount * old) + ((newCount - oldCount) * added)) / newCount;
 }

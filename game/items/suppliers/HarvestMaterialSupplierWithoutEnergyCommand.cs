@@ -1,4 +1,5 @@
 using Tuppets.App;
+using Tuppets.Rules;
 using Tuppets.Villagers;
 
 namespace Tuppets.Items;
@@ -18,8 +19,8 @@ public class HarvestMaterialSupplierWithoutEnergyCommand(MaterialSupplierDataPro
         // Whoever works here has one quarry less to do.
         if (Supplier.Data is { CompletionTime: { } completion } record)
         {
-            var quarry = Supplier.Template.QuarryDuration * WorkingOption.GetDurationFactor(record.WorkingOption);
-            record.CompletionTime = EpochTime.FromDelta((long)MathF.Ceiling(((completion.GetRemainingSeconds() * record.WorkBonus) - quarry) * (1 / record.WorkBonus)));
+            var option = WorkingOption.GetDurationFactor(record.WorkingOption);
+            record.CompletionTime = EpochTime.FromDelta(Work.Help(completion.GetRemainingSeconds(), record.WorkBonus, Supplier.Template.QuarryDuration, option));
         }
 
         FlyOut();

@@ -6,7 +6,7 @@ using Tuppets.Ui;
 namespace Tuppets.Items;
 
 /// <summary>The basket. Its object is the shelf, which is active only while it is open; button and small bar stand beside it.</summary>
-public partial class WarehouseWidget : ViewModelBehavior
+public partial class WarehouseWidget : ViewModelBehavior, IClosesOnBack
 {
     private const string OpenParameter = "IsOpen";
     private const string OpenSound = "menu_open";
@@ -39,6 +39,8 @@ public partial class WarehouseWidget : ViewModelBehavior
     public List<SceneObject> CategoryDropTargets { get; set; } = [];
 
     public Animator SidebarAnimator { get; set; } = null!;
+
+    public BackRank BackRank => BackRank.Basket;
 
     public bool IsWarehouseOpened => IsOpen;
 
@@ -90,6 +92,13 @@ public partial class WarehouseWidget : ViewModelBehavior
     {
         if (IsOpen)
             ToggleWarehouse();
+    }
+
+    public bool CloseOnBack()
+    {
+        var wasOpen = IsOpen;
+        CloseWarehouse();
+        return wasOpen;
     }
 
     public void ToggleSidebar() => SidebarAnimator.SetBool(OpenParameter, !SidebarOpen);

@@ -54,7 +54,7 @@ public sealed partial class PathNetwork
         return null;
     }
 
-    /// <summary>A free cell by chance, on request near another; none when there is none.</summary>
+    /// <summary>A free cell in sight by chance, on request near another; none when there is none.</summary>
     public Cell? GetRandomFreeCell(PathGroups group, Cell? nextTo = null, int maxDistance = 0)
     {
         var (minX, maxX) = nextTo == null ? (0, Width - 1) : GetRange(nextTo.X, maxDistance, Width - 1);
@@ -69,7 +69,7 @@ public sealed partial class PathNetwork
         {
             x = random.Next(minX, maxX);
             y = random.Next(minY, maxY);
-            if (!IsBlocked(x, y, group))
+            if (IsRoom(x, y, group))
             {
                 break;
             }
@@ -102,7 +102,7 @@ public sealed partial class PathNetwork
         {
             for (var y = minY; y < maxY; y++)
             {
-                if (!IsBlocked(x, y, group))
+                if (IsRoom(x, y, group))
                 {
                     return true;
                 }
@@ -110,4 +110,6 @@ public sealed partial class PathNetwork
         }
         return false;
     }
+
+    private bool IsRoom(int x, int y, PathGroups group) => !IsBlocked(x, y, group) && !IsHidden(x, y);
 }

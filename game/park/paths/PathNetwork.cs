@@ -12,6 +12,7 @@ public sealed partial class PathNetwork : IDisposable
 
     private const int MaxDraws = 1000;
     public const string BlockedCellsResource = "BlockedCells";
+    private const string HiddenCellsResource = "HiddenCells";
 
     private PathGroups[,] _cells = new PathGroups[0, 0];
     private byte[,] _staticallyBlocked = new byte[0, 0];
@@ -45,6 +46,9 @@ public sealed partial class PathNetwork : IDisposable
         {
             BlockCells(blocked.Text);
         }
+        _hidden = World.Current.Assets.TryLoad<TextAsset>(HiddenCellsResource) is { } hidden
+            ? [.. CellList.Read(hidden.Text, HiddenCellsResource, IsOnGrid).Select(cell => (cell.X, cell.Y))]
+            : [];
     }
 
     public void AreaUnlocked(MongoId extensionId)
@@ -61,7 +65,7 @@ public sealed partial class PathNetwork : IDisposable
 
     /// <summary>From the goal back to the start; empty when there is no way. The next search fills the same list again.</summary>
     public List<PathFinderNode> FindPath(Cell from, Cell to, PathGroups group) =>
-        (_props.Count > 0 ? _pathFinder?.FindPath(from, to, group, GetDetourCost) : null) ?? _pathFinder?.FindPath(from, to, group) ?? [];
+        (_props.Count + _hidden.Count > 0 ? _pathFinder?.FindPath(from, to, group, GetDetourCost) : null) ?? _pathFinder?.FindPath(from, to, group) ?? [];
 
     public bool IsCellBlocked(Cell cell, PathGroups group) => IsBlocked(cell.X, cell.Y, group);
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tuppets.Agents;
 using Tuppets.Core;
+using Tuppets.Rules;
 using Tuppets.Ui;
 using Tuppets.View;
 
@@ -34,7 +35,7 @@ public class ExperienceModule : IGameEntityModule
             return;
         }
         var old = new ExperienceInfo(_experience);
-        _experience.Current = Math.Min(old.Current + (ulong)Math.Floor(_experience.BonusFactor * experience), _experience.Max);
+        _experience.Current = Learning.After(old.Current, experience, _experience.BonusFactor, _experience.Max);
         foreach (var level in _levels?.GetExperienceLevels(old, _experience) ?? [])
         {
             _experience.Points += level.ExperiencePoints;

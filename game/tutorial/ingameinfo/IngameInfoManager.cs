@@ -7,7 +7,7 @@ using Tuppets.View;
 namespace Tuppets.Tutorial;
 
 /// <summary>Keeps the panels over the park, one of a type for each entity. A tap elsewhere closes them.</summary>
-public sealed class IngameInfoManager : Component
+public sealed class IngameInfoManager : Component, IClosesOnBack
 {
     /// <summary>For the panels that <see cref="IngameInfo.IsLasting"/> says it of.</summary>
     public SceneObject? BehindPins;
@@ -27,7 +27,11 @@ public sealed class IngameInfoManager : Component
 
     private static bool AlwaysShow => ServiceLocator.Get<ISettingsManager>().Settings is { ShowIngameInfos: true };
 
+    public BackRank BackRank => BackRank.Panels;
+
     public bool IsIngameInfoVisible(Type ingameInfoType, GameEntity entity) => Find(ingameInfoType, entity) is { Object.ActiveSelf: true };
+
+    public bool CloseOnBack() => HideAll();
 
     /// <summary>Closes the panels that don't have to stay.</summary>
     /// <returns>Whether one has closed.</returns>

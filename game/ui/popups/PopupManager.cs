@@ -5,7 +5,7 @@ using Tuppets.Park;
 namespace Tuppets.Ui;
 
 /// <summary>Shows the popups that are asked for one at a time, the most important first, and keeps a few views for the next time.</summary>
-public class PopupManager : Component
+public class PopupManager : Component, IClosesOnBack
 {
     public const int MaxInactivePopups = 3;
 
@@ -37,6 +37,15 @@ public class PopupManager : Component
     }
 
     public bool HasNext() => _popupQueue.Count > 0;
+
+    public BackRank BackRank => BackRank.Popup;
+
+    public bool CloseOnBack()
+    {
+        var wasOpen = HasOpenPopup();
+        GetCurrentNotification()?.Close();
+        return wasOpen;
+    }
 
     public bool HasOpenPopup() => _activePopup != null;
 

@@ -18,6 +18,10 @@ public class ParkSounds : Component
     private const string CrystalSound = "gems";
     private const string NewLandSound = "level-up";
 
+    // From the first phase of life to the last.
+    private static readonly string[] _men = ["boy-yes", "lad-yes", "man-yes", "grandpa-yes"];
+    private static readonly string[] _women = ["girl-yes", "lass-yes", "woman-yes", "grandma-yes"];
+
     private ISoundManager? _soundManager;
 
     /// <summary>For the short answers to a touch; each ends the one before.</summary>
@@ -29,8 +33,7 @@ public class ParkSounds : Component
     protected override void Awake()
     {
         _soundManager = ServiceLocator.Get<ISoundManager>();
-        // Villagers answer with their voices.
-        On<GameEntitySelectedMessage>(TouchSound, Touches, message => !message.GameEntity.HasModule<EmployeeDataProvider>());
+        On<GameEntitySelectedMessage>(message => Answer(message.GameEntity), Touches);
         On<MoveEntityStartedMessage>(LiftSound, Touches);
         On<EntityFlippedMessage>(TurnSound, Touches);
         On<GameEntityMovedMessage>(Sounds.PLACE_BUILDING, Touches);
@@ -40,11 +43,19 @@ public class ParkSounds : Component
         On<ParkExtendedMessage>(NewLandSound, Fanfares);
     }
 
-    private void On<T>(string sound, SoundSource? source, Func<T, bool>? when = null)
+    // Villagers answer with their voices.
+    private static string Answer(GameEntity touched) => touched.GetModule<EmployeeDataProvider>()?.Employee is { } villager
+        ? (villager.Gender == Gender.Male ? _men : _women)[Math.Clamp(villager.LifePhase, LifePhase.CHILD, LifePhase.ELDER) - 1]
+        : TouchSound;
+
+    private void On<T>(string sound, SoundSource? source)
+        where T : class, IMessage => On<T>(_ => sound, source);
+
+    private void On<T>(Func<T, string> sound, SoundSource? source)
         where T : class, IMessage => _ = ServiceLocator.Get<IMessageBus>().Subscribe<T>(message =>
         {
             // Loading a park tells of much that the player didn't do.
-            if (!World.System<Screen>().IsCovered && when?.Invoke(message) != false)
-                _soundManager?.PlaySound(sound, source, true);
+            if (!World.System<Screen>().IsCovered)
+                _soundManager?.PlaySound(sound(message), source, true);
         });
 }

@@ -39,9 +39,10 @@ public class Binder : Component, IInvoke
             if (Operations.Call(model, functionName, parameters))
                 return;
             if (place.Parent is null)
-                return;
+                break;
             place = place.Parent;
         }
+        TellNobodyCan(owner, functionName);
     }
 
     public IViewModel? GetViewModel() => ViewModel;
@@ -61,7 +62,7 @@ public class Binder : Component, IInvoke
                 return;
             }
         }
-        World.Log.Warn($"Nobody above \"{Name}\" can {functionName}.");
+        TellNobodyCan(Object, functionName);
     }
 
     protected override void Awake()
@@ -73,4 +74,6 @@ public class Binder : Component, IInvoke
     protected virtual void OnAwake()
     {
     }
+
+    private static void TellNobodyCan(SceneObject owner, string functionName) => World.Current.Log.Error($"Nobody above \"{owner.Name}\" can {functionName}.");
 }

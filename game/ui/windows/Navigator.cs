@@ -4,7 +4,7 @@ using Tuppets.Core;
 namespace Tuppets.Ui;
 
 /// <summary>Owns all windows as its children: shows the one that is asked for, hides the others, and dims the game behind it.</summary>
-public class Navigator : Component
+public class Navigator : Component, IClosesOnBack
 {
     internal const string WindowPath = "Prefabs/UI/Windows/";
 
@@ -16,6 +16,15 @@ public class Navigator : Component
 
     /// <summary>Leaves the warehouse usable.</summary>
     public SceneObject? WarehouseModalOverlay { get; set; }
+
+    public BackRank BackRank => BackRank.Window;
+
+    public bool CloseOnBack()
+    {
+        var isOpen = IsWIndowOpen();
+        CloseActiveWindow();
+        return isOpen;
+    }
 
     public bool IsWIndowOpen() => Object.Children.Any(child => child.ActiveSelf);
 

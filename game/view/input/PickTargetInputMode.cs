@@ -14,6 +14,8 @@ public abstract class PickTargetInputMode(IMessageBus bus) : IInputMode
 
     public bool ShouldScrollAtBorder => false;
 
+    public bool EndsOnBack => true;
+
     protected IMessageBus Bus => bus;
 
     /// <summary>What the advisor says meanwhile.</summary>

@@ -35,6 +35,21 @@ public class EntityInfoComponent : MoveToGameObject
 
     protected override float Scale => Zoom;
 
+    /// <summary>Just above the head of who lives; none for a thing.</summary>
+    /// <param name="entity">Whose head.</param>
+    /// <param name="figure">Kept between calls: what shows a villager.</param>
+    public static Vector3? FindOverHead(GameEntity entity, ref FigureSkin? figure)
+    {
+        var shown = (entity.Renderer as MeshRenderModule)?.PrefabInstance;
+        if (entity.HasModule<AnimalDataProvider>())
+            return shown is { } animal ? animal.Position with { Y = entity.Spatial.OccupiedCells.Bounds.Width * AnimalHeight } : Vector3.Zero;
+        if (entity.GetModule<AgentModule>() is not { } agent)
+            return null;
+        // Children and elders are smaller; a new look comes with a new skin.
+        figure = figure.Alive() ?? shown?.GetBelow<FigureSkin>();
+        return (agent.Controller?.GetPosition() ?? Vector3.Zero) with { Y = (figure?.Bounds.Max.Y ?? Height) + OverHead };
+    }
+
     protected override void OnAwake()
     {
         base.OnAwake();
@@ -47,17 +62,8 @@ public class EntityInfoComponent : MoveToGameObject
         {
             return Vector3.Zero;
         }
-        var shown = (entity.Renderer as MeshRenderModule)?.PrefabInstance;
-        if (entity.HasModule<AnimalDataProvider>())
-        {
-            return shown is { } animal ? animal.Position with { Y = spatial.OccupiedCells.Bounds.Width * AnimalHeight } : Vector3.Zero;
-        }
-        if (entity.GetModule<AgentModule>() is { } agent)
-        {
-            // Children and elders are smaller; a new look comes with a new skin.
-            _figure = _figure.Alive() ?? shown?.GetBelow<FigureSkin>();
-            return (agent.Controller?.GetPosition() ?? Vector3.Zero) with { Y = (_figure?.Bounds.Max.Y ?? Height) + OverHead };
-        }
+        if (FindOverHead(entity, ref _figure) is { } place)
+            return place;
         if (_knownRevision != spatial.StateRevision)
         {
             _knownRevision = spatial.StateRevision;

@@ -8,6 +8,10 @@ namespace Tuppets.View;
 [Late(LateRound.Screen)]
 public class MoveToGameObject : Component
 {
+    // In units of the interface.
+    private const float LeastJump = 16;
+    private const float JumpLeftAfterSecond = 1e-8f;
+
     [ThreadStatic]
     private static CameraComponent? _camera;
 
@@ -28,6 +32,10 @@ public class MoveToGameObject : Component
     protected Vector2 _mPos;
     protected bool _doScale;
     protected bool _moveWithEntity = true;
+
+    private Vector2 _away;
+    private Vector2 _behind;
+    private long _lastFrame;
 
     public Vector3 WorldPosition { get; set; }
 
@@ -77,11 +85,24 @@ public class MoveToGameObject : Component
         {
             Object.LocalScale = new Vector3(Scale);
         }
-        var place = DoKeepInBounds ? KeepInBounds(_mPos) : _mPos;
+        var place = DoKeepInBounds ? Glide(KeepInBounds(_mPos)) : _mPos;
         if (rect.AnchoredPosition != place)
         {
             rect.AnchoredPosition = place;
         }
+    }
+
+    // Where the room ends on one side of its place, it moves to the other without a jump.
+    private Vector2 Glide(Vector2 place)
+    {
+        var (jump, isNew) = (place - _mPos - _away, World.Time.FrameCount != _lastFrame + 1);
+        (_away, _lastFrame) = (place - _mPos, World.Time.FrameCount);
+        if (isNew || !new Area(0, 0, CanvasSize.X, CanvasSize.Y).Contains(place))
+            _behind = Vector2.Zero;
+        else if (jump.Length() > LeastJump)
+            _behind += jump;
+        _behind *= MathF.Pow(JumpLeftAfterSecond, World.Time.RealDelta);
+        return place - _behind;
     }
 
     /// <returns>The nearest place at which all of the element is on the screen.</returns>

@@ -12,6 +12,10 @@ public static class PanelRoom
     private const float LongestGap = 130;
     private const float LongestGapBeside = 16;
     private const float TailLength = 11;
+    private const float Rim = 4;
+
+    // A panel that has found another place comes back above its subject only when there is room to spare.
+    private const float Spare = 24;
 
     /// <param name="panel">Its pivot is in the middle of its lower edge. A child named "tail" hangs there.</param>
     /// <param name="scale">How large it is once it has opened.</param>
@@ -25,41 +29,78 @@ public static class PanelRoom
     {
         var size = panel.Rect!.Size * scale;
         var pivot = new Vector2(size.X / 2, 0);
-        var (low, high) = (border with { Y = border.X }, screen - size - border);
+        var (leftAndBelow, rightAndAbove) = FindOverhang(panel, scale);
+        var low = Vector2.Max(border with { Y = border.X }, leftAndBelow + new Vector2(Rim));
+        var high = screen - size - Vector2.Max(border, rightAndAbove + new Vector2(Rim));
         var corner = MathF.Min(Corner, size.X / 2);
+        var over = tip - pivot;
+        var seen = FindArea(subject, screen);
+        var free = seen.Cut(new Area(0, 0, screen.X, screen.Y - border.Y));
+
+        var now = panel.Find("tail")?.Rect?.AnchorMin ?? default;
+        if (now.Y > 0 && TryAbove(Spare) is null && (now.Y < 1 ? TryBeside(now.X > 0 ? -1 : 1) : TryBelow(true) ?? TryBelow(false)) is { } kept)
+            return kept;
+        // In a corner of the display the tail only shows the way.
+        return TryAbove(0) ?? TryBeside(1) ?? TryBeside(-1) ?? TryBelow(true) ?? TryBelow(false);
 
         // It gives way as far as its tail still points at the subject.
-        var over = tip - pivot;
-        if (Try(over, new Vector2(tip.X - size.X + corner, tip.Y), new Vector2(tip.X - corner, tip.Y + LongestGap)) is { } place)
+        Vector2? TryAbove(float spare)
         {
-            Point(panel, new Vector2(0.5f, 0), new Vector2((tip.X - place.X - pivot.X) / scale, -TailLength), 0);
+            var (from, to) = (new Vector2(tip.X - size.X + corner, tip.Y), new Vector2(tip.X - corner, tip.Y + LongestGap));
+            if (Try(over, from, to, spare) is not { } place)
+                return null;
+            if (spare == 0)
+                Point(panel, new Vector2(0.5f, 0), new Vector2((tip.X - place.X - pivot.X) / scale, -TailLength), 0);
             return place + pivot;
         }
 
-        var seen = FindArea(subject, screen);
-        var free = seen.Cut(new Area(0, 0, screen.X, screen.Y - border.Y));
-        var half = size.Y / 2;
-        foreach (var side in free.IsEmpty ? [] : (int[])[1, -1])
+        Vector2? TryBeside(int side)
         {
             // Of what stands at the very top it points at the lower part.
             var middle = MathF.Min(free.Center.Y, screen.Y - border.Y - corner);
-            var x = side > 0 ? seen.Right + TailLength : seen.X - TailLength - size.X;
+            var (x, half) = (side > 0 ? seen.Right + TailLength : seen.X - TailLength - size.X, size.Y / 2);
             var far = x + (side * LongestGapBeside);
-            var found = Try(new Vector2(x, middle - half), new Vector2(MathF.Min(x, far), middle - size.Y + corner), new Vector2(MathF.Max(x, far), middle - corner));
-            if (found is not { } beside)
-                continue;
-            Point(panel, new Vector2(side > 0 ? 0 : 1, 0.5f), new Vector2(-side * TailLength, (middle - beside.Y - half) / scale), -90 * side);
-            return beside + pivot;
+            var (from, to) = (new Vector2(MathF.Min(x, far), middle - size.Y + corner), new Vector2(MathF.Max(x, far), middle - corner));
+            if (free.IsEmpty || Try(new Vector2(x, middle - half), from, to) is not { } place)
+                return null;
+            Point(panel, new Vector2(side > 0 ? 0 : 1, 0.5f), new Vector2(-side * TailLength, (middle - place.Y - half) / scale), -90 * side);
+            return place + pivot;
         }
 
-        var under = new Vector2(over.X, seen.Y - TailLength - size.Y);
-        if (seen.IsEmpty || Try(under, new Vector2(tip.X - size.X + corner, under.Y - LongestGap), new Vector2(tip.X - corner, under.Y)) is not { } below)
-            return null;
-        Point(panel, new Vector2(0.5f, 1), new Vector2((tip.X - below.X - pivot.X) / scale, TailLength), 180);
-        return below + pivot;
+        Vector2? TryBelow(bool isNear)
+        {
+            var under = new Vector2(over.X, seen.Y - TailLength - size.Y);
+            var from = isNear ? new Vector2(tip.X - size.X + corner, under.Y - LongestGap) : Vector2.Zero;
+            if (seen.IsEmpty || Try(under, from, under with { X = isNear ? tip.X - corner : screen.X }) is not { } place)
+                return null;
+            var end = Math.Clamp(tip.X - place.X, corner, size.X - corner);
+            Point(panel, new Vector2(0.5f, 1), new Vector2((end - pivot.X) / scale, TailLength), 180);
+            return place + pivot;
+        }
 
-        Vector2? Try(Vector2 wanted, Vector2 from, Vector2 to) =>
-            HudRoom.Find(new Area(wanted.X, wanted.Y, size.X, size.Y), Vector2.Max(low, from), Vector2.Min(high, to), covered);
+        Vector2? Try(Vector2 wanted, Vector2 from, Vector2 to, float spare = 0)
+        {
+            var (before, after) = (leftAndBelow + new Vector2(spare), rightAndAbove + new Vector2(spare));
+            var all = size + before + after;
+            var (first, last) = (Vector2.Max(low + new Vector2(spare), from), Vector2.Min(high - new Vector2(spare), to));
+            return HudRoom.Find(new Area(wanted.X - before.X, wanted.Y - before.Y, all.X, all.Y), first - before, last - before, covered) + before;
+        }
+    }
+
+    /// <summary>How far its buttons and its name stand out: to the left and below, to the right and above.</summary>
+    private static (Vector2 LeftAndBelow, Vector2 RightAndAbove) FindOverhang(SceneObject panel, float scale)
+    {
+        var (own, shown) = (panel.Rect!.WorldArea, scale / panel.LocalScale.X);
+        var (low, high) = (Vector2.Zero, Vector2.Zero);
+        foreach (var part in panel.Children)
+        {
+            if (!part.ActiveSelf || part.Name == "tail" || part.Rect is not { } rect)
+                continue;
+            var area = rect.WorldArea;
+            low = Vector2.Max(low, new Vector2(own.X - area.X, own.Y - area.Y) * shown);
+            high = Vector2.Max(high, new Vector2(area.Right - own.Right, area.Top - own.Top) * shown);
+        }
+        return (low, high);
     }
 
     private static Area FindArea(SceneObject? subject, Vector2 screen)

@@ -68,7 +68,9 @@ public sealed partial class ConstructionPlacableModule
             }
             return;
         }
-        if (supplier.QuarriesLeft > 0 && FindTwins(supplier, InstanceManager.Own).FirstOrDefault(twin => twin.QuarriesLeft == 0) is { } empty)
+        // What lightning is taking right now is nobody's to pass on.
+        var isStruck = supplier.Owner.GetModule<HarvestMaterialSupplierModule>() is { HarvestingWithEnergy: true };
+        if (supplier.QuarriesLeft > 0 && !isStruck && FindTwins(supplier, InstanceManager.Own).FirstOrDefault(twin => twin.QuarriesLeft == 0) is { } empty)
         {
             new SwapMaterialSupplierQuarriesCommand(supplier, empty).Execute();
         }

@@ -48,6 +48,8 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
 
     public override bool ShouldScrollAtBorder => true;
 
+    public override bool EndsOnBack => true;
+
     public IEnumerable<Cell> OccupiedCells => _entity.Spatial.OccupiedCells;
 
     public virtual PlacementButtonProvider? ButtonProvider
@@ -66,6 +68,8 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
 
     /// <summary>What the player moves.</summary>
     public GameEntity Entity => _entity;
+
+    protected virtual bool MayGoBack => true;
 
     protected static IEntityManager EntityManager => ServiceLocator.Get<IInstanceManager>().Current.EntityManager;
 
@@ -182,6 +186,9 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
     protected Cell[] FindInvalidCells()
     {
         var invalid = _placableModule.GetInvalidCells(out var reasons);
+        // What stood there may go back, also to ground on which nothing new may be put.
+        if (MayGoBack && _entity.Spatial.Cell == _startCell && _entity.Spatial.Flipped == _startFlipped)
+            (invalid, reasons) = ([], []);
         _invalidReasons = reasons;
         return [.. invalid.Distinct()];
     }

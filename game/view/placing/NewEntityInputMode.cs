@@ -31,6 +31,8 @@ public abstract class NewEntityInputMode(GameEntity entity, bool drag, bool disc
         }
     }
 
+    protected override bool MayGoBack => false;
+
     /// <summary>What isn't there yet is given up, not thrown away or stored.</summary>
     public override RemovableResult EntityRemoveable() => RemovableResult.Unremovable;
 

@@ -8,6 +8,8 @@ namespace Tuppets.Villagers;
 /// <summary>A villager is selected and waits to be told where to go.</summary>
 public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode, IPinClickHandler
 {
+    private const int MaxSearch = 20;
+
     private readonly IInputManager _input;
     private readonly IMessageBus _bus;
     private readonly AgentModule? _agent;
@@ -71,6 +73,10 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
     public virtual void OnClicked(Cell cell)
     {
         HideMenus();
+        var paths = ServiceLocator.Get<IInstanceManager>().Own.PathNetwork;
+        // A tap on a cliff means the ground behind it, where he would vanish.
+        if (paths.IsCellHidden(cell))
+            cell = FreeGround.Find(new Rectangle2D(cell.X, cell.Y, 1, 1, 0, 1), MaxSearch, spot => !paths.IsCellClear(Cell.GetCell(spot.X, spot.Y, 0), PathNetwork.PathGroups.UnassignedDudes)) ?? cell;
         var isGoing = _behaviour?.MoveTo(SelectedEmployee.Owner.Spatial.Cell, cell, PathNetwork.PathGroups.UnassignedDudes, null, null) == true;
         SelectedEmployee.Say(isGoing ? VoiceMood.Yes : VoiceMood.No);
     }

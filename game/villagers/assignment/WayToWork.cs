@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tuppets.Agents;
 using Tuppets.Core;
+using Tuppets.Park;
 using Tuppets.View;
 
 namespace Tuppets.Villagers;
@@ -11,6 +12,8 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
     private const int PinLift = 60;
 
     private static readonly Vector3 _highlightSize = new(1, 0.8f, 1);
+
+    private MessageSubscriptionToken? _homecoming;
 
     /// <returns>False when no way leads there.</returns>
     public bool SetOff()
@@ -57,6 +60,18 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
     {
         End();
         bus.Publish(new CanceledEmployeeGoesToWorkMessage(employee));
+        // All walks end when the player goes to a neighbour. At home again, this one goes on.
+        if (!ServiceLocator.Get<IInstanceManager>().IsOwn)
+            _homecoming = bus.Subscribe<ParkSwitchedMessage>(OnParkSwitched);
+    }
+
+    private void OnParkSwitched(ParkSwitchedMessage message)
+    {
+        if (!message.IsOwn)
+            return;
+        _homecoming?.Dispose();
+        if (job.Owner != null && employee is { Owner: not null, IsAssigned: false, WalkingToAssignment: false })
+            SetOff();
     }
 
     // Either of the two may have left the park meanwhile.

@@ -1,4 +1,5 @@
 using Engine;
+using Tuppets.Agents;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -18,8 +19,9 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
     internal const string Icon = "constructions/" + LivingPlaceModule.HutIcon;
     private const float RefusalSeconds = 3;
 
-    private readonly PinConfig _bubble = new(NeedPin, PinBaseType.Speech, float.PositiveInfinity) { IconName = Icon, RemoveOnClick = false, Depth = 0 };
+    private readonly PinConfig _bubble = new(NeedPin, PinBaseType.Speech, float.PositiveInfinity) { IconName = Icon, RemoveOnClick = false, Depth = 0, GivesWay = true };
     private BuildingDataProvider? _livingPlace;
+    private GameEntity? _offeredHome;
     private bool _entitiesHighlighted;
 
     public virtual GameEntity Owner { get; set; } = null!;
@@ -43,7 +45,8 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
 
     public virtual HasJobResultType MayAssignTo(IWorkerAssignmentModule workingPlace)
     {
-        if (workingPlace is LivingPlaceModule)
+        _offeredHome = (workingPlace as LivingPlaceModule)?.Owner;
+        if (_offeredHome != null)
             return HasNeed() ? HasJobResultType.Accept : EmployeeLivingPlaceJobResultType.NoLivingPlaceNeeded;
         // Those who were born here still fetch food.
         return !HasNeed() || (Villager.WorkerType == WorkerType.Born && workingPlace.ResultType == WorkingPlaceResultType.Food)
@@ -56,7 +59,7 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
         if (cause == EmployeeLivingPlaceJobResultType.OnlyLivingPlacesAllowed)
             Owner.GetModule<PinModule>()?.ShowPin(new PinConfig(LivingPlaceModule.HutIcon, PinBaseType.Speech, RefusalSeconds) { PunchEffect = true });
         else if (cause == EmployeeLivingPlaceJobResultType.NoLivingPlaceNeeded)
-            messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get(GetLivingPlace() != null ? "living_place_has_one" : "living_place_fire_will_do"), Color.White, Owner));
+            messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get(GetLivingPlace() != null ? "living_place_has_one" : "living_place_fire_will_do"), Color.White, IsInSight() ? Owner : _offeredHome ?? Owner));
     }
 
     public virtual void AdvanceSimulation(ParkState state)
@@ -102,6 +105,10 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
         _entitiesHighlighted = false;
         messageBus.Publish(new HideHintMessage(this, Hint, false));
     }
+
+    /// <summary>Elsewhere he would say it to nobody: the player looks at the home.</summary>
+    private bool IsInSight() =>
+        World.Current.System<Cameras>().Main?.WorldToViewport(WalkingGround.CenterOf(Owner.Spatial.Cell)) is { X: > 0 and < 1, Y: > 0 and < 1 };
 }
 
 public class EmployeeLivingPlaceJobResultType : HasJobResultType

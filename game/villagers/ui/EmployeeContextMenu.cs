@@ -132,6 +132,7 @@ public partial class EmployeeContextMenu : ViewModelBehavior
     {
         if (Input.IsDefaultInputMode() && EmployeeDataProvider.CurrentSelected is { } villager && villager == _selectedEmployee)
             StartAssignment();
+        ShowQuestion();
     }
 
     protected override void OnTimerTick() => ShowWork();
@@ -139,8 +140,11 @@ public partial class EmployeeContextMenu : ViewModelBehavior
     private void ShowWork()
     {
         AssignmentInfo.SetActive(_selectedEmployee is { IsAssigned: true } && SecondsOfWork is null or > 0);
-        Question.SetActive(_selectedEmployee is { IsAssigned: false });
+        ShowQuestion();
     }
+
+    /// <summary>Not while the player's taps are for a potion or a spell.</summary>
+    private void ShowQuestion() => Question.SetActive(_selectedEmployee is { IsAssigned: false } && Input.GetCurrentInputMode() is IEmployeeAssignmentInputMode);
 
     /// <summary>The villager is forgotten first: what hides with the card sends news that would close it again.</summary>
     private void Hide()

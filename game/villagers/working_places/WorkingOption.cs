@@ -1,4 +1,5 @@
 using Tuppets.App;
+using Tuppets.Rules;
 
 namespace Tuppets.Villagers;
 
@@ -24,7 +25,7 @@ public class WorkingOption : IWorkingOption
 
     public static int GetPremium(int? option) => HasPremium(option) ? (int)Const.Get(PremiumKey(option!.Value)) : 0;
 
-    public static int GetDuration(int duration, int? option) => (int)MathF.Ceiling(duration * GetDurationFactor(option));
+    public static int GetDuration(int duration, int? option) => Work.Length(duration, GetDurationFactor(option));
 
     /// <param name="duration">Seconds of the plain job.</param>
     /// <param name="options">How many there are.</param>

@@ -1,10 +1,11 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Faith;
+using Tuppets.Rules;
 
 namespace Tuppets.Villagers;
 
-/// <summary>How long work takes, the same for every kind of place. The server does these sums too: precision and order must stay.</summary>
+/// <summary>Times the work, the same for every kind of place.</summary>
 public abstract class WorkingPlace
 {
     /// <summary>Starts the work, stops it, or scales what is left of it. Boost and option count only at the start.</summary>
@@ -24,21 +25,21 @@ public abstract class WorkingPlace
         else if (data.CompletionTime is not { } completion)
         {
             var boost = ServiceLocator.Get<IBoostManager>().GetBoostForWorkingPlace(workingPlace.WorkingPlaceType);
-            SetTime(data, workBonus, boost * (1 / workBonus * WorkingOption.GetDuration((int)workDuration, data.WorkingOption)));
+            SetTime(data, workBonus, Work.Start(WorkingOption.GetDuration((int)workDuration, data.WorkingOption), workBonus, boost));
         }
         else if (MathF.Abs(workBonus - data.WorkBonus) > float.Epsilon)
         {
-            SetTime(data, workBonus, 1 / workBonus * (completion.GetRemainingSeconds() * data.WorkBonus));
+            SetTime(data, workBonus, Work.Change(completion.GetRemainingSeconds(), data.WorkBonus, workBonus));
         }
     }
 
     /// <summary>Seconds of work under an option as seconds of the plain job. No option counts as the first.</summary>
     public static float GetNormalizedWorkTime(float baseWorkTime, float workTime, int? workingOption) =>
-        baseWorkTime > 0 ? MathF.Ceiling(workTime / (WorkingOption.GetDurationFactor(workingOption ?? 1) * baseWorkTime) * baseWorkTime) : workTime;
+        Work.Plain(workTime, baseWorkTime, WorkingOption.GetDurationFactor(workingOption ?? 1));
 
-    private static void SetTime(IWorkingPlaceData data, float workBonus, float seconds)
+    private static void SetTime(IWorkingPlaceData data, float workBonus, int seconds)
     {
         data.WorkBonus = workBonus;
-        data.CompletionTime = EpochTime.FromDelta((int)MathF.Floor(seconds));
+        data.CompletionTime = EpochTime.FromDelta(seconds);
     }
 }

@@ -1,5 +1,6 @@
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Rules;
 
 namespace Tuppets.Workshops;
 
@@ -28,7 +29,7 @@ public class FinishRepairingCommand(IRepairSlot slot, GameEntity building) : End
         // A piece that the tables no longer mend comes back as it was.
         var gain = _slot.Repairings.Find(repairing => piece.EquipmentId == repairing.EquipmentId)?.DurabilityGain ?? 0;
         var kind = piece.Template!;
-        piece.Durability = MathF.Min(kind.Durability, piece.Durability + (gain * kind.Durability));
+        piece.Durability = Wear.Mended(piece.Durability, gain, kind.Durability);
         _repaired.Add(new VOEquipment { EquipmentId = piece.EquipmentId, Durability = piece.Durability });
         FlyOut(new ProductCount { Product = kind.ProductTemplate, Count = 1 });
         ServiceLocator.Get<IEquipmentManager>().MoveToWarehouse(null, piece);

@@ -4,6 +4,7 @@ using Tuppets.Agents;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Rules;
 using Tuppets.Tutorial;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -23,9 +24,8 @@ public class RepairSlotModule(VORepairSlot slot) : SlotModule<VORepairSlot>(slot
 
     public override float GetDurabilityLoss(float workTimeSeconds) => 0;
 
-    public override float GetExperienceGain(float workTimeSeconds) => Slot.GetDuration() is > 0 and var duration
-        ? Slot.Repairings.Sum(repairing => repairing.ExperienceGain * repairing.Duration) / duration * workTimeSeconds
-        : 0;
+    public override float GetExperienceGain(float workTimeSeconds) =>
+        Learning.Average([.. Slot.Repairings.Select(repairing => (repairing.ExperienceGain, repairing.Duration))]) * workTimeSeconds;
 
     public override int GetNeededFood() => Slot.GetNeededFood();
 

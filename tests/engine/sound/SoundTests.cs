@@ -70,6 +70,24 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_crowd_shares_the_loudness_of_a_few()
+    {
+        var (sounds, heard) = (_world.System<Sounds>(), new List<float>());
+        for (var i = 0; i < 40; i++)
+        {
+            heard.Add(sounds.ShareInCrowd());
+            var source = new SceneObject("one of many").Add<SoundSource>();
+            source.Reach = i == 0 ? 0 : 5;
+            source.Play(_world.Assets.Load<Sound>("click"));
+        }
+        // The first is no part of the world.
+        Assert.Equal([1, 1], heard[..2]);
+        Assert.InRange(heard.Skip(1).Sum(share => share * share), 1.5f, 4);
+        Run(6);
+        Assert.Equal(1, sounds.ShareInCrowd());
+    }
+
+    [Fact]
     public void Music_that_is_played_once_ends_by_itself()
     {
         File.WriteAllBytes(Path.Combine(_folder, "song.wav"), Wav(12));

@@ -127,6 +127,16 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void Words_at_the_edge_of_the_screen_can_be_read()
+    {
+        var texts = Texts();
+        Say("home", 1);
+        Run(0.1f);
+        var words = texts.Object.AllBelow<Label>().Single();
+        Assert.Equal(words.NaturalSize!.Value.X / 2, words.Object.Rect!.AnchoredPosition.X, 0.1f);
+    }
+
+    [Fact]
     public void Guests_read_nothing()
     {
         var texts = Texts();
@@ -167,7 +177,7 @@ public sealed class EffectTests : IDisposable
     private ScrollingTextManager Texts()
     {
         var texts = new SceneObject("texts") { Rect = new UiRect() }.Add<ScrollingTextManager>();
-        texts.TextPrefab = _park.AddTemplate("text", """<object size="100 20"><ScrollingTextBehavior/><Label/></object>""").Prototype;
+        texts.TextPrefab = _park.AddTemplate("text", """<object size="100 20"><ScrollingTextBehavior DoKeepInBounds="true"/><Label/></object>""").Prototype;
         return texts;
     }
 

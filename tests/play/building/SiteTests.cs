@@ -42,6 +42,27 @@ public sealed class SiteTests
         game.AssertBothSidesAgree();
     }
 
+    [Fact]
+    public void Builders_who_are_called_off_just_after_the_end_have_done_their_work()
+    {
+        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().Food(60).SuppliedSite(Store));
+        var site = game.Site(Store);
+        foreach (var villager in Enumerable.Range(0, 3))
+        {
+            game.SendBuilder(villager, site);
+            game.Wait(3);
+            game.Save();
+        }
+        game.Until("the work is done", () => site.Data.CompletionTime!.GetRemainingSeconds() == 0);
+        foreach (var villager in game.Villagers[..2])
+        {
+            new UnassignEmployeeCommand(villager.CurrentAssignment!, villager).Execute();
+            game.Save();
+        }
+        game.FinishSite(site);
+        game.AssertBothSidesAgree();
+    }
+
     [Theory]
     [InlineData("construction_torch")]
     [InlineData("construction_fence")]

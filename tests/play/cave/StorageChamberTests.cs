@@ -26,8 +26,10 @@ public sealed class StorageChamberTests
         game.UntilShown<ContainerWindow>();
         Assert.Single(game.Controls("ActionRequired"));
         EnterNook(game);
+        game.Get<Core.IMessageBus>().Publish(new View.EffectMessage(this, new View.PathGoalSetEffect(default, "OnClickMarker")));
         game.DoubleTap("=1x Collect");
         Assert.True(game.Stock(Wood) > wood);
+        Assert.NotEmpty(game.Controls("effects/DroppedResourceEffect"));
         game.Wait(0.5f);
         game.ClosePopups();
 

@@ -218,6 +218,12 @@ public sealed class FamilyTests
             Assert.True(game.Villagers[villager].Selected);
         }
         Assert.Equal(["The fire is home enough for me", "I have a home already", "Somebody lives here already"], texts.Select(text => text.State.Text));
+
+        // Far away he isn't heard.
+        game.Tap(game.Villagers[1]);
+        game.Villagers[1].Owner.Spatial.MoveTo(Cell.GetCell(10, 10, 0));
+        game.Tap(free);
+        Assert.Equal(("I have a home already", game.Thing(free).Spatial.CenterCell), (texts[^1].State.Text, texts[^1].State.Cell));
     }
 
     [Fact]

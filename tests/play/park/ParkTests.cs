@@ -72,7 +72,8 @@ public sealed class ParkTests : IDisposable
             documents.Park["unlocked_extensions"] = new JArray("Level01", "Level99");
         });
         Assert.Equal(before, Objects);
-        Assert.Equal(4, _game.Faults.Count(fault => fault.StartsWith("[Park]Left out", StringComparison.Ordinal)));
+        // The server has set the building aside; the others reach the game.
+        Assert.Equal(3, _game.Faults.Count(fault => fault.StartsWith("[Park]Left out", StringComparison.Ordinal)));
     }
 
     [Theory]

@@ -31,19 +31,24 @@ public class PinFollowTests
     }
 
     [Fact]
-    public void The_bubble_of_a_villager_ends_just_above_the_head_at_every_age()
+    public void Bubbles_and_arrows_end_just_above_the_head_at_every_age()
     {
         using var game = PlayedGame.Start(park => park.NoQuests().AddVillager(phase: 1).AddVillager(phase: 2).AddVillager(phase: 4));
         foreach (var villager in game.Villagers)
             villager.Owner.GetModule<PinModule>()!.ShowPin(new PinConfig("icon_finish", PinBaseType.Speech, float.PositiveInfinity));
+        game.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this, [.. game.Villagers.Select(villager => villager.Owner)], [], [], new Vector3(0, 240, 0), true, 0));
         game.Wait(1);
         var (camera, canvas) = (game.World.Scenes.Find<CameraComponent>()!.mainCamera, game.World.System<Interface>().Size);
         foreach (var pin in game.World.Scenes.FindAll<Pin>().Where(pin => pin.PinType == "icon_finish"))
+            AssertOverHead(pin.Config!.PinProvider!.Entity, pin.Object.Parent!, 1.25f);
+        foreach (var arrow in game.World.Scenes.FindAll<EntityHighlightArrow>())
+            AssertOverHead(arrow.Entity!, arrow.Object, 1.5f);
+
+        void AssertOverHead(GameEntity villager, SceneObject sign, float most)
         {
-            var figure = ((MeshRenderModule)pin.Config!.PinProvider!.Entity.Renderer!).PrefabInstance!.GetBelow<Figure>()!;
+            var figure = ((MeshRenderModule)villager.Renderer!).PrefabInstance!.GetBelow<Figure>()!;
             var (feet, head) = (Seen(figure.Object.Position), Seen(figure.Object.Position with { Y = figure.Bounds.Max.Y }));
-            var tip = pin.Object.Parent!.Rect!.AnchoredPosition;
-            Assert.InRange((tip.Y - feet) / (head - feet), 1, 1.25f);
+            Assert.InRange((sign.Rect!.AnchoredPosition.Y - feet) / (head - feet), 1, most);
         }
 
         float Seen(Vector3 place) => camera.WorldToViewport(place).Y * canvas.Y;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Tutorial;
 using Tuppets.View;
@@ -69,6 +70,42 @@ public sealed class RoomTests
             }
         }
         Assert.True(opened > 20);
+    }
+
+    [Fact]
+    public void A_panel_changes_its_place_once_while_the_view_trembles_and_its_buttons_are_never_covered()
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Put("construction_canoe").Goods("product_hardwood", 20).Goods("product_rope", 20));
+        var site = game.Thing("construction_canoe");
+        game.Tap(site);
+        var panel = game.UntilShown<ConstructionIngameInfo>().Object;
+        var hand = ParkInputComponent.Instance!;
+        foreach (var x in new[] { 0.2f, 0.5f, 0.8f })
+        {
+            See(game, site, new Vector2(x, 0.6f));
+            Assert.Equal(0, Side().Y);
+            for (var i = 0; i < 200 && Side().Y == 0; i++)
+                Move(0.04f);
+            var (side, changes) = (Side(), 0);
+            for (var i = 0; i < 40; i++)
+            {
+                Move(i % 2 == 0 ? -0.08f : 0.08f);
+                changes += Side() == side ? 0 : 1;
+                side = Side();
+            }
+            Assert.True(changes == 0, $"At {x} the panel changes its place {changes} times.");
+            game.Wait(0.5f);
+            var button = panel.Find("CancelButton")!;
+            Assert.True(IsWhole(game, button), $"At {x} its button lies below {Top(game, button)}.");
+        }
+
+        Vector2 Side() => panel.Find("tail")!.Rect!.AnchorMin;
+
+        void Move(float down)
+        {
+            hand.MainCameraParentTransformLocalPosition += new Vector3(0, 0, -down);
+            game.Step();
+        }
     }
 
     private static PlayedGame Start(int width, int height) => PlayedGame.Start(new PlaySettings { Width = width, Height = height, Park = park => park.Level(7).NoQuests().Put(Hut) });

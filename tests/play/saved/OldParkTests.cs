@@ -1,11 +1,14 @@
 using System.IO;
 using Newtonsoft.Json.Linq;
+using Tuppets.Animals;
 using Tuppets.Buildings;
+using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Server;
 using Tuppets.Server.StoryTasks;
 using Tuppets.Server.Tables;
 using Tuppets.Ui;
+using Tuppets.Villagers;
 
 namespace Tuppets.Tests.Play;
 
@@ -36,6 +39,32 @@ public sealed class OldParkTests : IDisposable
         var story = game.Get<IStoryTaskManager>();
         Assert.Equal((true, true, true), (story.IsStoryTaskDone("q_05_giant_2"), story.IsStoryTaskDone("q_05_giant_3"), story.IsStoryTaskActive("q_12_wood_3")));
         Assert.Equal(1, game.Ask(player => (long)StoryTask.Record(player, "q_05_giant_1")["finished_time"]!));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void What_was_built_where_nothing_new_may_stand_stays_within_reach()
+    {
+        const string Hut = "building_grass_hut";
+        // Where players built before ground that the camera can't see was kept free. Some of these places lie behind a neck of such ground.
+        using var game = PlayedGame.Start(park => park.Level(14).NoQuests()
+            .Put(Hut, 75, 139).Put("building_garden_hut", 85, 72).Put("building_woodyard", 119, 131).Put("building_food_store", 63, 106).Put("building_repair_bench", 97, 128)
+            .Field("plot_field_small", x: 101, y: 139).Pen("pen_enclosure_round_big", x: 61, y: 127).AddVillager());
+        var paths = game.Parks.Own.PathNetwork;
+        var start = paths.GetNextFreeCell(game.Thing("building_campfire").Spatial.CenterCell, PathNetwork.PathGroups.UnassignedDudes);
+        foreach (var thing in game.Entities.Where(entity => !entity.HasModule<AnimalDataProvider>()))
+        {
+            foreach (var job in thing.GetModules<IWorkerAssignmentModule>())
+            {
+                var door = paths.GetNextFreeCell(job.GetWorkingCell(start)!, job.AllowedPathGroups);
+                Assert.True(paths.FindPath(start, door, job.AllowedPathGroups).Count > 0, $"No way leads to {thing.GetModule<ParkObjectDataProvider>()?.Data.TemplateId} at {thing.Spatial.Cell}.");
+            }
+        }
+
+        var hut = game.Thing(Hut);
+        game.Tap(game.Villagers[^1]);
+        game.Tap(hut);
+        game.Until("somebody has moved in", () => !hut.GetModule<LivingPlaceModule>()!.IsEmpty());
         game.AssertBothSidesAgree();
     }
 

@@ -23,4 +23,16 @@ public class SoundTests
         SoundSource Source(string place) => game.World.Scenes.FindAll<SoundSource>().Single(source => source.Object.Name == place);
         string? Last(string place) => Source(place).Sound?.Name;
     }
+
+    [Fact]
+    public void A_villager_answers_a_tap_and_refuses_in_words()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().AddVillager(phase: 1));
+        game.ClosePopups();
+        var child = game.Villagers.Single(villager => villager.Employee.LifePhase == 1);
+        game.Tap(child);
+        Assert.Equal("girl-yes", game.World.Scenes.FindAll<SoundSource>().Single(source => source.Object.Name == "touches").Sound?.Name);
+        game.Tap("rockpile");
+        game.Until("she says no", () => game.World.Scenes.FindAll<SoundSource>().Exists(source => source is { IsPlaying: true, Sound.Name: "girl-no" }), 3);
+    }
 }

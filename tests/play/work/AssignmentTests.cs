@@ -1,3 +1,4 @@
+using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -139,6 +140,30 @@ public sealed class AssignmentTests
     }
 
     [Fact]
+    public void An_order_outlasts_what_is_built_on_the_way_and_a_visit()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Put(Family.Hut));
+        game.ClosePopups();
+        var hut = game.Thing(Family.Hut);
+        var first = Send(game, 0, "berrybush#4");
+        game.Wait(0.5f);
+        game.Hold(hut);
+        hut.Spatial.MoveTo(first.Owner.Spatial.Cell);
+        game.Get<IInputManager>().StopInputMode(InputModeStop.Commit);
+        game.Until("the first has arrived", () => !first.WalkingToAssignment);
+        Assert.True(first.IsWorking);
+
+        var second = Send(game, 1, "berrybush#3");
+        game.Wait(0.5f);
+        game.Visit(game.AddNeighbour());
+        Assert.False(second.WalkingToAssignment);
+        game.GoHome();
+        game.Until("the second has arrived", () => !second.WalkingToAssignment);
+        Assert.True(second.IsWorking);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void Who_was_chosen_still_waits_for_a_place_after_something_else_was_done()
     {
         using var game = PlayedGame.Start(park => park.Level(6).NoQuests().Goods("product_potion_haste", 1).Pen(Keeping.SmallPen).Put("dodo", change: dodo => dodo["tamed"] = true));
@@ -147,8 +172,11 @@ public sealed class AssignmentTests
         game.OpenBasket();
         game.Tap(game.Tile("product_potion_haste").Face);
         game.Wait(1);
+        var card = game.UntilShown<EmployeeContextMenu>();
+        Assert.False(card.Question.ActiveSelf);
         game.Tap(game.Thing("firtree"));
         game.Wait(1);
+        Assert.True(card.Question.ActiveSelf);
         Assert.Equal(0, game.Stock("product_potion_haste"));
         game.Tap("berrybush");
         Assert.True(game.Villagers[1].WalkingToAssignment);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Tuppets.Agents;
 using Tuppets.Core;
 
 namespace Tuppets.View;
@@ -8,7 +7,12 @@ namespace Tuppets.View;
 /// <summary>An arrow that points at an entity.</summary>
 public class EntityHighlightArrow : MoveToGameObject
 {
+    /// <summary>How deep it dips.</summary>
+    private const float Dip = 23;
+
     private Vector3 _worldPosition;
+    private FigureSkin? _figure;
+    private bool _isOverHead;
 
     /// <summary>Follows it in every frame.</summary>
     public bool IsMovingEntity;
@@ -19,7 +23,7 @@ public class EntityHighlightArrow : MoveToGameObject
         get;
         set
         {
-            field = value;
+            (field, _figure) = (value, null);
             RenewWorldPosition();
         }
     }
@@ -49,9 +53,12 @@ public class EntityHighlightArrow : MoveToGameObject
         {
             return;
         }
-        if (IsMovingEntity && entity.GetModule<AgentModule>() is { } agent)
+        // In a crowd an arrow further up would mean somebody else.
+        var head = IsMovingEntity ? EntityInfoComponent.FindOverHead(entity, ref _figure) : null;
+        _isOverHead = head != null;
+        if (head is { } place)
         {
-            _worldPosition = agent.Controller?.GetPosition() ?? Vector3.Zero;
+            _worldPosition = place;
         }
         else if (IsMovingEntity && (entity.Renderer as MeshRenderModule)?.PrefabInstance is { } shown)
         {
@@ -79,5 +86,5 @@ public class EntityHighlightArrow : MoveToGameObject
     }
 
     protected override Vector2 GetScreenSpaceOffset() =>
-        RuleUnits.Scaled(new Vector2(ManualOffsetX, ManualOffsetY + (RenderComponent.Alive()?.YOffset ?? 0))) * Zoom;
+        RuleUnits.Scaled(new Vector2(ManualOffsetX, (_isOverHead ? Dip : ManualOffsetY) + (RenderComponent.Alive()?.YOffset ?? 0))) * Zoom;
 }

@@ -24,9 +24,15 @@ public class EntityHighlightRenderComponent : Component
 
     public bool ShowYellowArrows = true;
 
+    [ThreadStatic]
+    private static EntityHighlightRenderComponent? _instance;
+
     private readonly List<MessageSubscriptionToken> _subscriptions = [];
     private float _yOffset = YStartOffset;
     private float _yVelocity = YStartVelocity;
+
+    /// <summary>Where arrows point, from the lower left corner of the canvas.</summary>
+    public static IEnumerable<System.Numerics.Vector2> Places => _instance.Alive()?.Object.Children.Select(arrow => arrow.Rect!.AnchoredPosition) ?? [];
 
     /// <summary>How far all arrows are down now.</summary>
     public float YOffset => _yOffset;
@@ -61,6 +67,7 @@ public class EntityHighlightRenderComponent : Component
 
     protected override void Awake()
     {
+        _instance = this;
         var bus = ServiceLocator.Get<IMessageBus>();
         _subscriptions.AddRange(
         [

@@ -23,6 +23,7 @@ public partial class PinUIRenderManager
             if (pin.Config?.GivesWay != true)
                 _taken.Add(PlaceOf(pin));
         }
+        _taken.AddRange(EntityHighlightRenderComponent.Places);
         for (var i = _order.Count - 1; i >= 0; i--)
         {
             var pin = _order[i].Pin;

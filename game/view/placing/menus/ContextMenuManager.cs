@@ -1,11 +1,12 @@
 using Engine;
 using Tuppets.Core;
 using Tuppets.Ui;
+using Tuppets.Villagers;
 
 namespace Tuppets.View;
 
 /// <summary>Opens menus over the things of the park, one at a time, and closes them when something bigger opens.</summary>
-public sealed class ContextMenuManager : Component
+public sealed class ContextMenuManager : Component, IClosesOnBack
 {
     /// <summary>Menus open in it and find their place by it.</summary>
     public SceneObject RootTransform = null!;
@@ -22,6 +23,17 @@ public sealed class ContextMenuManager : Component
     public event ContextMenuClosed? ClosedEvent;
 
     public ContextMenuBase? CurrentMenu => _currentMenu.Alive();
+
+    public BackRank BackRank => BackRank.Menu;
+
+    /// <summary>The card of a selected villager goes with the choice of the villager.</summary>
+    public bool CloseOnBack()
+    {
+        if (EmployeeDataProvider.CurrentSelected != null || CurrentMenu == null)
+            return false;
+        ServiceLocator.Get<IMessageBus>().Publish(new HideContextMenuMessage(this, null));
+        return true;
+    }
 
     /// <summary>A second call for the same entity changes nothing.</summary>
     public void Show(GameEntity entity, Type? contextMenu, IContextMenuConfig? config)

@@ -27,8 +27,12 @@ public sealed class PathNetworkTests : IDisposable
 
     private static Cell At(int x, int y) => Cell.GetCell(x, y, 0);
 
-    private void Init(string? blocked = null)
+    private void Init(string? blocked = null, string? hidden = null)
     {
+        if (hidden != null)
+        {
+            _world.Assets.Mount(new OneText("HiddenCells.txt", hidden));
+        }
         if (blocked != null)
         {
             _world.Assets.Mount(new OneText("BlockedCells.txt", blocked));
@@ -100,6 +104,22 @@ public sealed class PathNetworkTests : IDisposable
         Assert.All(drawn, cell => Assert.True(cell.X is >= 107 and <= 112 && cell.Y is >= 107 and <= 112));
         Assert.Null(_grid.GetRandomFreeCell(PathGroups.All, At(50, 50), 3));
         Assert.True(_grid.IsCellFree(_grid.GetRandomFreeCell(PathGroups.All, At(100, 100), 0)!, PathGroups.All));
+    }
+
+    [Fact]
+    public void Hidden_ground_can_be_crossed_but_nobody_is_sent_there_by_chance()
+    {
+        // A strip from edge to edge.
+        Init(hidden: string.Join(',', Enumerable.Range(100, 16).Select(y => $"108,{y}")));
+        var (hidden, way) = (At(108, 105), _grid.FindPath(At(105, 105), At(111, 105), PathGroups.UnassignedDudes));
+        Assert.Equal(7, way.Count);
+        Assert.Equal((true, false, true), (IsFree(108, 105), _grid.IsCellClear(hidden, PathGroups.AllDudes), _grid.IsCellHidden(hidden)));
+        Assert.DoesNotContain(Enumerable.Range(0, 200).Select(_ => _grid.GetRandomFreeCell(PathGroups.All, At(108, 108), 2)!), cell => cell.X == 108);
+
+        // To those who work in a building that stands there it is ground like any other.
+        _grid.SetInaccessibleCells([hidden], PathGroups.All);
+        _grid.SetAccessibleCells([hidden], PathGroups.AssignedDudes);
+        Assert.True(_grid.IsCellClear(hidden, PathGroups.AllDudes));
     }
 
     private sealed class OneText(string path, string text) : IAssetSource

@@ -40,6 +40,20 @@ public sealed class MovingTests : IDisposable
     }
 
     [Fact]
+    public void What_stands_on_ground_that_has_been_closed_since_may_go_back_there()
+    {
+        var hut = _park.AddBuilding(100, 100, 2, 2);
+        Hand.Own.Territory.Defs[0].Height = 101;
+        _park.PickUp(hut);
+        Assert.Equal(("", "cancel confirm remove"), (_park.InvalidCells, _park.ShownButtons));
+        _park.Drag(Hand.PixelOf(100, 100), Hand.PixelOf(101, 100));
+        Assert.Equal("cancel (confirm) remove", _park.ShownButtons);
+        _park.Drag(Hand.PixelOf(101, 100), Hand.PixelOf(100, 100));
+        _park.Click(_park.Buttons.ConfirmButton);
+        Assert.Equal((GameEntityState.Default, Cell.GetCell(100, 100, 0)), (hut.CurrentState, hut.Spatial.Cell));
+    }
+
+    [Fact]
     public void A_bad_place_can_not_be_confirmed_and_says_why()
     {
         var texts = Hand.Listen<ShowScrollingMessageMessage>();

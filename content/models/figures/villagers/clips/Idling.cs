@@ -89,6 +89,7 @@ public sealed partial class VillagerClips
         Mood(Blinks(t, .15f, .7f), .25f + .1f * nod, .55f);
     });
 
+    /// <summary>Winks at an order that can't be followed.</summary>
     public Clip PlayerOrderWink() => p.Record("idle_PlayerOrder_Var02_Wink", 1.5f, false, t =>
     {
         float up = Hold(.10f, .86f, .16f, t), pop = Bump(.26f, .50f, t);
@@ -100,7 +101,7 @@ public sealed partial class VillagerClips
         // Both lids hang on one bone, so the wink is a merry squeeze with one brow up.
         Mood(Bump(.28f, .58f, t), .15f + .55f * up, .7f * up, -.10f * up);
         p.Move("brow_r", 0, (.7f * up + .35f * pop) * .15f * s.Head.Y, 0);
-    }, (.28f, Voice("yes")));
+    }, (.28f, Voice("no")));
 
     public Clip Happy() => Jump("happy", 1, (.80f, Sound("dust", 2)));
 
