@@ -10,7 +10,7 @@ public sealed class Sounds : WorldSystem
     public const string Music = "music";
 
     // That of one source quite near is 1.
-    private const float NoiseOfFew = 0.6f;
+    private const float NoiseOfFew = 0.4f;
 
     private readonly Dictionary<string, float> _volumes = [];
     private readonly List<SoundStream> _streams = [];

@@ -17,7 +17,7 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
     private readonly List<(Texture Picture, Vector4 Place, Vector2 Look)> _shown = [];
     private readonly Shading _shading = new(LandShaders.CloudVertex, LandShaders.CloudPixel);
     private Geometry? _square;
-    private float _lifted;
+    private double? _liftedAt;
 
     /// <summary>Covers what has just become known; the clouds leave from the old border on outwards.</summary>
     /// <param name="after">Seconds until the first ones leave.</param>
@@ -28,7 +28,7 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
         foreach (var bank in _banks.Values)
             _loose.AddRange(bank.Where(cloud => !IsBorder(now, cloud)).Select(cloud => cloud with { Leaves = after, Grown = 1 }));
         _banks.Clear();
-        _lifted = 0;
+        _liftedAt = null;
         foreach (var page in pages)
         {
             foreach (var cloud in Strew(page, 3.4f))
@@ -45,7 +45,8 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
         _shown.Clear();
         if (pictures.Count == 0)
             return;
-        _lifted += time.RealDelta;
+        // By the clock: frames that nobody sees are not painted.
+        var lifted = (float)(time.RealNow - (_liftedAt ??= time.RealNow));
         foreach (var page in pages)
         {
             if (!_banks.TryGetValue(page.Page, out var bank))
@@ -56,11 +57,11 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
         for (var i = _loose.Count - 1; i >= 0; i--)
         {
             var cloud = _loose[i];
-            var gone = Math.Clamp((_lifted - cloud.Leaves) / 1.5f, 0, 1);
+            var gone = Math.Clamp((lifted - cloud.Leaves) / 1.5f, 0, 1);
             if (gone >= 1)
                 _loose.RemoveAt(i);
             else
-                Show(shot, cloud with { Lift = cloud.Lift + (gone * gone * 5) }, fog, time, Math.Clamp((_lifted * 3) + cloud.Grown, 0, 1) * (1 - (gone * gone)));
+                Show(shot, cloud with { Lift = cloud.Lift + (gone * gone * 5) }, fog, time, Math.Clamp((lifted * 3) + cloud.Grown, 0, 1) * (1 - (gone * gone)));
         }
         if (_shown.Count > 0)
             Draw(shot);

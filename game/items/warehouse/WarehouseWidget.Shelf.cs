@@ -84,8 +84,11 @@ public partial class WarehouseWidget
 
     private void OnTab(int tab, bool isSet)
     {
-        if (isSet)
-            SetFilter(_filters[tab]);
+        if (!isSet)
+            return;
+        // What the player chooses by hand stays after closing.
+        _tabBefore = null;
+        SetFilter(_filters[tab]);
     }
 
     private void OnStockChanged()

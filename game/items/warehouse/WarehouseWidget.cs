@@ -160,8 +160,9 @@ public partial class WarehouseWidget : ViewModelBehavior, IClosesOnBack
     {
         if (message.Category is { } category)
         {
-            _tabBefore ??= CategoryDropTargets.Select(tab => tab.Get<Toggle>()!).First(tab => tab.IsOn);
+            var own = _tabBefore ?? CategoryDropTargets.Select(tab => tab.Get<Toggle>()!).First(tab => tab.IsOn);
             TabOf(category).Get<Toggle>()!.IsOn = true;
+            _tabBefore = own;
         }
         OpenWarehouse();
     }

@@ -49,7 +49,8 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         {
             hits = FindNear(seen, camera, pixel);
         }
-        if (hits.Count == 0)
+        // But what is being placed goes to the ground that was tapped.
+        if (hits.Count == 0 && ServiceLocator.Get<IInputManager>().GetCurrentInputMode() is not IPlacementInputMode)
         {
             hits = FindAnimal(entities, camera, pixel);
         }

@@ -89,6 +89,19 @@ public sealed class HuntTests
     }
 
     [Fact]
+    public void While_something_is_placed_a_tap_beside_an_animal_is_for_the_ground()
+    {
+        const string Hut = "building_grass_hut";
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Remove("animals").Remove("material_suppliers").Put(Hut).Put("rabbit", 101, 112));
+        var (hut, rabbit) = (game.Thing(Hut), game.Thing("rabbit"));
+        game.Hold(hut);
+        game.LookAt(rabbit.Spatial.Cell.X, rabbit.Spatial.Cell.Y);
+        var place = game.World.System<Cameras>().Main!.WorldToScreen(rabbit.Body()!.Position);
+        game.Tap(new Vector2(place.X + 22, place.Y));
+        Assert.InRange(hut.Spatial.Cell.DistanceSqr(rabbit.Spatial.Cell), 0, 9);
+    }
+
+    [Fact]
     public void A_hunter_who_is_called_off_or_has_no_weapon_leaves_the_animal_alive()
     {
         using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Food(40).Put("dodo")

@@ -31,14 +31,21 @@ public sealed class BasketTests
         game.Tap("fold/clothing");
         Assert.Single(game.Controls("shelf/empty"));
         game.Tap(game.Villagers[0]);
-        game.Tap(game.Cell(0));
-        Assert.Equal(["product_biface"], game.Listed());
         game.Tap(game.Cell(4));
         Assert.Empty(game.Listed());
-        game.Back();
-        game.Until("the shelf sleeps", () => !basket.Object.ActiveSelf, 2);
-        game.OpenBasket();
-        Assert.True(game.Controls("fold/clothing")[0].Get<Engine.Toggle>()!.IsOn);
+
+        // The slot's tab goes with the basket, one that was chosen by hand stays.
+        foreach (var (byHand, kept) in new[] { (null, "clothing"), ("food", "food") })
+        {
+            game.Tap(game.Cell(0));
+            Assert.Equal(["product_biface"], game.Listed());
+            if (byHand != null)
+                game.Tap("fold/" + byHand);
+            game.Back();
+            game.Until("the shelf sleeps", () => !basket.Object.ActiveSelf, 2);
+            game.OpenBasket();
+            Assert.True(game.Controls("fold/" + kept)[0].Get<Engine.Toggle>()!.IsOn);
+        }
 
         game.Back();
         game.Until("the shelf sleeps", () => !basket.Object.ActiveSelf, 2);
