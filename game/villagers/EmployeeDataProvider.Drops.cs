@@ -1,6 +1,5 @@
 using Engine;
 using Tuppets.App;
-using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.View;
 
