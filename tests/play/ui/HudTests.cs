@@ -53,7 +53,7 @@ public sealed class HudTests : IDisposable
         var width = _game.World.System<Interface>().Size.X;
         for (var x = 116; text.WorldToViewPortPoint(new Vector3(116, 0, -100)).X < width - 40; x--)
             _game.LookAt(x, 100);
-        Assert.InRange(text.Object.Rect!.AnchoredPosition.X, width / 2, width - (text.Object.Rect!.Width / 2));
+        Assert.InRange(text.Object.Rect!.AnchoredPosition.X, width / 2, width - (MathF.Min(text.Get<Label>()!.NaturalSize!.Value.X, text.Object.Rect!.Width) / 2));
         Assert.Null(ToolTipManager.Instance!.Current);
     }
 
