@@ -51,8 +51,9 @@ public sealed class HudTests : IDisposable
         // Closed land begins where the screen ends: its text is moved in whole.
         var text = _game.World.Scenes.FindAll<ScrollingTextBehavior>().Single();
         var width = _game.World.System<Interface>().Size.X;
-        for (var x = 116; text.WorldToViewPortPoint(new Vector3(116, 0, -100)).X < width - 40; x--)
+        for (var x = 116; text.WorldToViewPortPoint(texts[0].State.WorldPosition).X < width - 40; x--)
             _game.LookAt(x, 100);
+        _game.Step();
         Assert.InRange(text.Object.Rect!.AnchoredPosition.X, width / 2, width - (MathF.Min(text.Get<Label>()!.NaturalSize!.Value.X, text.Object.Rect!.Width) / 2));
         Assert.Null(ToolTipManager.Instance!.Current);
     }
