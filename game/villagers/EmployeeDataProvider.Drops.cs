@@ -19,15 +19,11 @@ public partial class EmployeeDataProvider : IDragTargetEntityModule
         if ((droppedObject as IUserProduct)?.ProductTemplate.GetExtensionData<IFoodTemplate>() is { FoodValue: > 0 })
             _messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("food_dropped_elsewhere"), Color.White, Owner));
         if (droppedObject is not IUserProduct product || product.GetExtensionData<IEquipment>() is not { } equipment || Employee.Inventory is not { } inventory)
-        {
             return;
-        }
         if ((FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) is { } slot)
         {
             if (CurrentSelected != this)
-            {
                 CurrentSelected?.Selected = false;
-            }
             Selected = true;
             _equipmentManager.AssignEquipmentToSlot(slot, equipment, Employee);
         }

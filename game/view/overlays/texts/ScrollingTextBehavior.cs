@@ -66,9 +66,7 @@ public class ScrollingTextBehavior : MoveToGameObject
     {
         SetText();
         if (_fadeTime <= 0 || _state == null)
-        {
             return;
-        }
         var share = (float)(World.Time.Now - _startTime) / _fadeTime;
         if (share > 1)
         {
@@ -82,9 +80,7 @@ public class ScrollingTextBehavior : MoveToGameObject
     protected override void OnDestroyed()
     {
         if (_state != null)
-        {
             _state.Kill -= OnKill;
-        }
     }
 
     protected override Vector3 GetWorldPosition() => _state?.WorldPosition ?? Vector3.Zero;
@@ -109,9 +105,7 @@ public class ScrollingTextBehavior : MoveToGameObject
     private void SetText()
     {
         if (_label is { } label && _state is { } state && Localised(state.Text) is var text && label.Text != text)
-        {
             label.Text = text;
-        }
     }
 
     private void Paint(float fade)
