@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
 using Tuppets.Server.Payment;
@@ -11,13 +12,12 @@ public sealed class BuyFinishConstruction : PaidCommand
 
     private JObject Site => Player.Object("constructions", instance_id);
 
-    protected override double Price
+    protected override long Price
     {
         get
         {
             var plan = Tables.Row("prototypes.constructions", (string?)Site["construction_plan_id"]);
-            var seconds = (double)plan["construction_time"]!;
-            return (double)plan["completion_price"]! * Due.Rest(Call, Site["work_finished_time"], seconds) / seconds;
+            return Prices.Rest((float)plan["completion_price"]!, Due.Rest(Call, Site["work_finished_time"]), (int)plan["construction_time"]!, 1);
         }
     }
 

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
 using Tuppets.Server.Villagers;
@@ -15,7 +16,7 @@ public sealed class RepairEquipment : PaidCommand
 
     private JObject Template => Tables.Product((string?)Item["equipment_id"]);
 
-    protected override double Price => (double)Template["product_value"]! * Tables.Constant("clothes_repair_discount");
+    protected override long Price => Prices.Mending((float)Template["product_value"]!, Tables.Constant("clothes_repair_discount"));
 
     protected override void Deliver() => Item["durability"] = Template["durability"];
 }

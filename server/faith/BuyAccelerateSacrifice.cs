@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
 
@@ -11,12 +12,13 @@ public sealed class BuyAccelerateSacrifice : PaidCommand
     private JObject Slot => Player.Object("buildings", instance_id)["sacrifice_slots"]?.FirstOrDefault(slot => (bool)slot["started"]!) as JObject
         ?? throw new Refusal("no sacrifice is under way");
 
-    protected override double Price
+    protected override long Price
     {
         get
         {
             var recipe = Tables.Row("products.product_sacrifice", (string?)Slot["product_sacrifice_id"]);
-            return (double)recipe["completion_price"]! * Due.Rest(Call, Slot["completion_time"], 0) / (double)recipe["duration"]!;
+            var quantity = (int)Slot["quantity"]!;
+            return Prices.Rest((float)recipe["completion_price"]!, Due.Rest(Call, Slot["completion_time"]), (int)recipe["duration"]! * quantity, quantity);
         }
     }
 

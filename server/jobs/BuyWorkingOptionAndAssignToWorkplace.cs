@@ -10,7 +10,7 @@ public sealed class BuyWorkingOptionAndAssignToWorkplace : PaidCommand
     public required float work_bonus;
     public required int working_option;
 
-    protected override double Price => Tables.BuyOption($"working_option_{working_option}_premium");
+    protected override long Price => Tables.BuyOption($"working_option_{working_option}_premium");
 
     protected override void Deliver() => Workers.Assign(
         Player, Player.Object("employees", employee_id), Workplaces.Find(Player, working_place_type, working_place_id), work_bonus, working_option);

@@ -35,6 +35,8 @@ public sealed class Workplace(string type, string id, JObject state, JToken job,
     /// <summary>Told whether somebody works, each time that the end of the work has been set anew.</summary>
     public Action<bool>? Timed { get; init; }
 
+    public float Bonus => (float?)State["work_bonus"] ?? 0;
+
     public int? Option => (int?)State[OptionKey];
 
     /// <summary>What a tool must be good for to be used here.</summary>
@@ -54,7 +56,7 @@ public sealed class Workplace(string type, string id, JObject state, JToken job,
     public void UpdateTime(Player player, float bonus, float unseen = 0)
     {
         var time = State[TimeKey];
-        var old = (float?)State["work_bonus"] ?? 0;
+        var old = Bonus;
         if (bonus <= 0)
             State[TimeKey] = null;
         else if (time is not { Type: JTokenType.Integer })

@@ -10,7 +10,7 @@ public sealed class BuyNextRepairEquipmentSlot : PaidCommand
     public required string repair_slot_id;
     public required string equipment_slot_id;
 
-    protected override double Price => Tables.BuyOption("unlock_repair_equipment_slot_" + equipment_slot_id);
+    protected override long Price => Tables.BuyOption("unlock_repair_equipment_slot_" + equipment_slot_id);
 
     protected override void Deliver()
     {

@@ -5,7 +5,7 @@ namespace Tuppets.Server.Research;
 /// <summary>Research that has begun can be ended at once; the game asks nothing for it.</summary>
 public sealed class BuyFinishResearch() : BuyFinishSlot("research_slots")
 {
-    protected override double Price => 0;
+    protected override long Price => 0;
 
     protected override void Deliver()
     {

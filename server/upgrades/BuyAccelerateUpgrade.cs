@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
@@ -12,12 +13,12 @@ public sealed class BuyAccelerateUpgrade : PaidCommand
 
     private JObject Upgrade => Building.Upgrade(Player.Object("buildings", instance_id), upgrade_id);
 
-    protected override double Price
+    protected override long Price
     {
         get
         {
-            var whole = (double)Building.UpgradeTemplate(Player, Player.Object("buildings", instance_id), upgrade_id)["upgrade_duration"]!;
-            return Math.Ceiling(Due.Rest(Call, Upgrade["completion_time"], whole) / 3600) * Tables.BuyOption("finish_upgrade_base");
+            var whole = (int)Building.UpgradeTemplate(Player, Player.Object("buildings", instance_id), upgrade_id)["upgrade_duration"]!;
+            return Prices.Hours(Due.Rest(Call, Upgrade["completion_time"]) ?? whole, Tables.BuyOption("finish_upgrade_base"));
         }
     }
 

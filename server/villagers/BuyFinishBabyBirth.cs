@@ -8,7 +8,7 @@ public sealed class BuyFinishBabyBirth : PaidCommand
 {
     public required string instance_id;
 
-    protected override double Price => Tables.BuyOption("buy_baby_growth");
+    protected override long Price => Tables.BuyOption("buy_baby_growth");
 
     protected override void Deliver()
     {

@@ -7,7 +7,6 @@ namespace Tuppets.Ui;
 public class SoundEmitter : Component
 {
     private ISoundManager? _soundManager;
-    private SoundRepository? _loaded;
     private Random _random = null!;
     private float _currentTimePassed;
     private float _nextInverval;
@@ -26,7 +25,6 @@ public class SoundEmitter : Component
     protected override void Awake()
     {
         _soundManager = ServiceLocator.Get<ISoundManager>();
-        _loaded = ServiceLocator.Get<SoundRepository>();
         _random = new Random(World.Random.Next());
         _currentTimePassed = _random.NextSingle() * IntervalRangeMax;
         _nextInverval = DrawInterval();
@@ -46,6 +44,9 @@ public class SoundEmitter : Component
                 Emit(heard);
             return;
         }
+        // Behind a loading screen nothing is heard, and much isn't loaded yet.
+        if (World.System<Screen>().IsCovered)
+            return;
         _currentTimePassed += World.Time.Delta;
         if (_currentTimePassed < _nextInverval)
             return;
@@ -57,11 +58,5 @@ public class SoundEmitter : Component
 
     private float DrawInterval() => IntervalRangeMin + (_random.NextSingle() * (IntervalRangeMax - IntervalRangeMin));
 
-    private void Emit(SoundSource heard)
-    {
-        // A slow start is still loading while the first interval ends: nobody misses that one.
-        var sound = Sounds[_random.Next(Sounds.Count)];
-        if (_loaded?.Contains(sound) == true)
-            _soundManager?.PlaySound(sound, heard);
-    }
+    private void Emit(SoundSource heard) => _soundManager?.PlaySound(Sounds[_random.Next(Sounds.Count)], heard);
 }
