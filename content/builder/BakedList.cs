@@ -13,7 +13,7 @@ public sealed class BakedList
     {
         var list = new BakedList();
         if (File.Exists(file))
-            foreach (string line in File.ReadAllLines(file))
+            foreach (var line in File.ReadAllLines(file))
                 if (line.Split('\t') is [var name, var hash, .. var files])
                     list.Entries[name] = new(hash, files);
         return list;

@@ -9,11 +9,11 @@ namespace Tuppets.Content.Builder;
 /// <summary>Bakes whatever has other sources than it was made from.</summary>
 public sealed class Bakery(ContentFolders folders, IReadOnlyList<IBaker> bakers)
 {
-    const string ResultFolder = "baked", ListName = "sources.txt";
+    private const string ResultFolder = "baked", ListName = "sources.txt";
 
-    static readonly string[] TextEndings = [".cs", ".xml", ".json", ".txt", ".md"];
+    private static readonly string[] TextEndings = [".cs", ".xml", ".json", ".txt", ".md"];
 
-    readonly Dictionary<string, string> _hashes = [];
+    private readonly Dictionary<string, string> _hashes = [];
 
     /// <summary>Finished files by their path in the trees.</summary>
     public IEnumerable<(string Target, string Source)> Results =>
@@ -39,10 +39,10 @@ public sealed class Bakery(ContentFolders folders, IReadOnlyList<IBaker> bakers)
         return baked;
     }
 
-    static bool UsesResultsOf(IBaker baker, IBaker other) =>
+    private static bool UsesResultsOf(IBaker baker, IBaker other) =>
         baker.Bakes.Any(b => b.Sources.Any(s => s.StartsWith($"{other.Folder}/{ResultFolder}", StringComparison.Ordinal)));
 
-    List<string> RunTogether(List<IBaker> ready, IReadOnlyList<string> again)
+    private List<string> RunTogether(List<IBaker> ready, IReadOnlyList<string> again)
     {
         var lists = ready.ToDictionary(b => b, b => BakedList.Read(ListFile(b)));
         var due = new List<(IBaker Baker, Bake Bake, string Hash)>();
@@ -51,13 +51,13 @@ public sealed class Bakery(ContentFolders folders, IReadOnlyList<IBaker> bakers)
             var bakes = baker.Bakes.ToList();
             foreach (var bake in bakes)
             {
-                string hash = HashOf(bake);
+                var hash = HashOf(bake);
                 var entry = lists[baker].Entries.GetValueOrDefault(bake.Name);
-                bool fresh = entry?.Hash == hash && entry.Files.All(f => File.Exists(ResultPath(baker, f))) && !again.Any(n => bake.Name.StartsWith(n, StringComparison.OrdinalIgnoreCase));
+                var fresh = entry?.Hash == hash && entry.Files.All(f => File.Exists(ResultPath(baker, f))) && !again.Any(n => bake.Name.StartsWith(n, StringComparison.OrdinalIgnoreCase));
                 if (!fresh)
                     due.Add((baker, bake, hash));
             }
-            foreach (string gone in lists[baker].Entries.Keys.Except(bakes.Select(b => b.Name)).ToList())
+            foreach (var gone in lists[baker].Entries.Keys.Except(bakes.Select(b => b.Name)).ToList())
                 Forget(baker, lists[baker], gone, []);
         }
 
@@ -66,10 +66,10 @@ public sealed class Bakery(ContentFolders folders, IReadOnlyList<IBaker> bakers)
         return [.. due.Select(d => $"{d.Baker.Folder}/{d.Bake.Name}")];
     }
 
-    void MakeOne(IBaker baker, Bake bake, string hash, BakedList list)
+    private void MakeOne(IBaker baker, Bake bake, string hash, BakedList list)
     {
         var clock = Stopwatch.StartNew();
-        string workplace = Path.Combine(folders.Artifacts, "baking", baker.Folder, bake.Name);
+        var workplace = Path.Combine(folders.Artifacts, "baking", baker.Folder, bake.Name);
         if (Directory.Exists(workplace))
             Directory.Delete(workplace, true);
         var output = new BakeOutput(folders, workplace);
@@ -78,9 +78,9 @@ public sealed class Bakery(ContentFolders folders, IReadOnlyList<IBaker> bakers)
         lock (list)
         {
             Forget(baker, list, bake.Name, output.Files);
-            foreach (string file in output.Files)
+            foreach (var file in output.Files)
             {
-                string result = ResultPath(baker, file);
+                var result = ResultPath(baker, file);
                 Directory.CreateDirectory(Path.GetDirectoryName(result)!);
                 File.Move(Path.Combine(workplace, file), result, true);
             }
@@ -91,43 +91,43 @@ public sealed class Bakery(ContentFolders folders, IReadOnlyList<IBaker> bakers)
         Console.WriteLine($"Baked {baker.Folder}/{bake.Name} in {clock.Elapsed.TotalSeconds:0.0} s");
     }
 
-    void Forget(IBaker baker, BakedList list, string name, IReadOnlyList<string> keep)
+    private void Forget(IBaker baker, BakedList list, string name, IReadOnlyList<string> keep)
     {
         if (!list.Entries.Remove(name, out var entry))
             return;
-        foreach (string file in entry.Files.Except(keep))
+        foreach (var file in entry.Files.Except(keep))
             File.Delete(ResultPath(baker, file));
         list.Write(ListFile(baker));
     }
 
-    string ListFile(IBaker baker) => ResultPath(baker, ListName);
+    private string ListFile(IBaker baker) => ResultPath(baker, ListName);
 
-    string ResultPath(IBaker baker, string file) => Path.Combine(folders.Sources, baker.Folder, ResultFolder, file);
+    private string ResultPath(IBaker baker, string file) => Path.Combine(folders.Sources, baker.Folder, ResultFolder, file);
 
-    string HashOf(Bake bake)
+    private string HashOf(Bake bake)
     {
         var all = new StringBuilder();
-        foreach (string source in bake.Sources)
+        foreach (var source in bake.Sources)
         {
             var files = File.Exists(folders.Full(source)) ? [source] : folders.FilesBelow(source).Where(f => !f[source.Length..].Contains($"/{ResultFolder}/")).ToList();
             if (files.Count == 0)
                 throw new FaultException(new("content/" + source, 0, 0, $"\"{bake.Name}\" is made from this, but it isn't there."));
-            foreach (string file in files)
+            foreach (var file in files)
                 all.Append(HashOfFile(file)).Append('\n');
         }
         return Short(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())));
     }
 
-    string HashOfFile(string file)
+    private string HashOfFile(string file)
     {
-        if (_hashes.TryGetValue(file, out string? known))
+        if (_hashes.TryGetValue(file, out var known))
             return known;
-        byte[] bytes = File.ReadAllBytes(folders.Full(file));
+        var bytes = File.ReadAllBytes(folders.Full(file));
         // A checkout may have changed the line ends.
         if (TextEndings.Contains(Path.GetExtension(file)))
             bytes = [.. bytes.Where(b => b != '\r')];
         return _hashes[file] = Short(SHA256.HashData(bytes));
     }
 
-    static string Short(byte[] hash) => Convert.ToHexStringLower(hash.AsSpan(0, 8));
+    private static string Short(byte[] hash) => Convert.ToHexStringLower(hash.AsSpan(0, 8));
 }

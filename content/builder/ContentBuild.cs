@@ -7,7 +7,7 @@ namespace Tuppets.Content.Builder;
 /// <summary>One run: bake, lay out, check. When no file has changed since the last good run, nothing of it happens.</summary>
 public sealed class ContentBuild(ContentFolders folders)
 {
-    string StateFile => Path.Combine(folders.Artifacts, "content.state");
+    private string StateFile => Path.Combine(folders.Artifacts, "content.state");
 
     public IReadOnlyList<Fault> Run(IReadOnlyList<string> again)
     {
@@ -38,9 +38,9 @@ public sealed class ContentBuild(ContentFolders folders)
     public static ContentTree Collect(ContentFolders folders, Bakery bakery)
     {
         var tree = new ContentTree(folders);
-        foreach (string file in folders.FilesBelow("resources").Concat(folders.FilesBelow("cdn")))
+        foreach (var file in folders.FilesBelow("resources").Concat(folders.FilesBelow("cdn")))
             tree.Add(file, file);
-        foreach (string file in folders.FilesBelow("manifest"))
+        foreach (var file in folders.FilesBelow("manifest"))
             tree.Add("cdn/assets/Manifests/" + file["manifest/".Length..], file);
         foreach (var (target, source) in bakery.Results)
             tree.Add(target, source);
@@ -69,10 +69,10 @@ public sealed class ContentBuild(ContentFolders folders)
         [.. assembly.GetTypes().Where(t => t is { IsAbstract: false, IsClass: true } && typeof(T).IsAssignableFrom(t)).OrderBy(t => t.FullName, StringComparer.Ordinal).Select(t => (T)Activator.CreateInstance(t)!)];
 
     /// <summary>Two builds may run side by side, for example of the game and of the tests.</summary>
-    FileStream WaitForTurn()
+    private FileStream WaitForTurn()
     {
         Directory.CreateDirectory(folders.Artifacts);
-        for (int tries = 0; ; tries++)
+        for (var tries = 0; ; tries++)
             try
             {
                 return new FileStream(Path.Combine(folders.Artifacts, "content.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
@@ -83,19 +83,19 @@ public sealed class ContentBuild(ContentFolders folders)
             }
     }
 
-    string State()
+    private string State()
     {
         var state = new StringBuilder();
         foreach (var assembly in new[] { typeof(ContentBuild).Assembly, typeof(Engine.Palette).Assembly })
             state.Append(assembly.ManifestModule.ModuleVersionId).Append('\n');
-        foreach (string folder in new[] { folders.Sources, folders.Resources, folders.Cdn })
+        foreach (var folder in new[] { folders.Sources, folders.Resources, folders.Cdn })
             if (Directory.Exists(folder))
                 foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories).OrderBy(f => f.FullName, StringComparer.Ordinal))
                     state.Append(file.FullName).Append('\t').Append(file.Length).Append('\t').Append(file.LastWriteTimeUtc.Ticks).Append('\n');
         return state.ToString();
     }
 
-    static Fault? FaultOf(Exception e) => e switch
+    private static Fault? FaultOf(Exception e) => e switch
     {
         FaultException f => f.Fault,
         AggregateException all => all.InnerExceptions.Select(FaultOf).FirstOrDefault(f => f != null),

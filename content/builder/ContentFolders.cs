@@ -19,7 +19,7 @@ public sealed record ContentFolders(string Sources, string Artifacts)
     /// <summary>All files below a folder of the sources with forward slashes, in a fixed order.</summary>
     public IEnumerable<string> FilesBelow(string folder)
     {
-        string full = Path.Combine(Sources, folder);
+        var full = Path.Combine(Sources, folder);
         return Directory.Exists(full)
             ? Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories).Select(Relative).Order(StringComparer.Ordinal)
             : [];
@@ -27,5 +27,5 @@ public sealed record ContentFolders(string Sources, string Artifacts)
 
     public string Full(string path) => Path.GetFullPath(Path.Combine(Sources, path));
 
-    string Relative(string file) => Path.GetRelativePath(Sources, file).Replace('\\', '/');
+    private string Relative(string file) => Path.GetRelativePath(Sources, file).Replace('\\', '/');
 }

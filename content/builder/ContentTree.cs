@@ -7,9 +7,9 @@ namespace Tuppets.Content.Builder;
 /// <summary>Everything that goes into artifacts/resources and artifacts/cdn: the path there and the source that it comes from.</summary>
 public sealed class ContentTree(ContentFolders folders)
 {
-    readonly SortedDictionary<string, string> _sources = new(StringComparer.OrdinalIgnoreCase);
-    readonly HashSet<string> _withoutEnding = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, XDocument> _documents = [];
+    private readonly SortedDictionary<string, string> _sources = new(StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> _withoutEnding = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, XDocument> _documents = [];
 
     public ContentFolders Folders => folders;
 
@@ -21,14 +21,14 @@ public sealed class ContentTree(ContentFolders folders)
         if (!_sources.TryAdd(path, source))
             throw new FaultException(new(NameOf(source), 0, 0, $"{path} comes from {NameOf(_sources[path])} already."));
         // "a/face.graph.xml" is found as "a/face.graph" and as "a/face".
-        for (int dot = path.LastIndexOf('.'); dot > path.LastIndexOf('/'); dot = path.LastIndexOf('.', dot - 1))
+        for (var dot = path.LastIndexOf('.'); dot > path.LastIndexOf('/'); dot = path.LastIndexOf('.', dot - 1))
             _withoutEnding.Add(path[..dot]);
     }
 
     /// <summary>Adds a text that no file of the sources holds.</summary>
     public void AddText(string path, string text)
     {
-        string file = Path.Combine(folders.Artifacts, "generated", path);
+        var file = Path.Combine(folders.Artifacts, "generated", path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         if (!File.Exists(file) || File.ReadAllText(file) != text)
             File.WriteAllText(file, text);
@@ -67,5 +67,5 @@ public sealed class ContentTree(ContentFolders folders)
 
     public Fault FaultIn(string path, string text) => new(NameOf(_sources[path]), 0, 0, text);
 
-    static string NameOf(string source) => "content/" + source;
+    private static string NameOf(string source) => "content/" + source;
 }

@@ -24,7 +24,7 @@ public sealed record Bake(string Name, string[] Sources, Action<BakeOutput> Make
 /// <summary>Takes the files of one bake; they replace the old ones when all of it has worked.</summary>
 public sealed class BakeOutput(ContentFolders folders, string folder)
 {
-    readonly List<string> _files = [];
+    private readonly List<string> _files = [];
 
     public ContentFolders Folders => folders;
     public IReadOnlyList<string> Files => _files;
@@ -32,7 +32,7 @@ public sealed class BakeOutput(ContentFolders folders, string folder)
     /// <summary>The place to write a result to. <paramref name="name"/> is its path below the baker's target.</summary>
     public string File(string name)
     {
-        string path = Path.Combine(folder, name);
+        var path = Path.Combine(folder, name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         _files.Add(name);
         return path;

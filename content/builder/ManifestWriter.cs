@@ -10,14 +10,14 @@ public sealed class ManifestWriter(ContentTree tree)
 {
     public const string Main = "cdn/assets/Manifests/manifest_all.xml";
 
-    readonly Dictionary<string, byte[]> _manifests = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, byte[]> _manifests = new(StringComparer.OrdinalIgnoreCase);
 
     public bool IsManifest(string path) =>
         path.StartsWith("cdn/", StringComparison.Ordinal) && path.EndsWith(".xml", StringComparison.OrdinalIgnoreCase) && tree.Xml(path).Root?.Name == "manifest";
 
     public byte[] Bytes(string path)
     {
-        if (_manifests.TryGetValue(path, out byte[]? known))
+        if (_manifests.TryGetValue(path, out var known))
             return known;
         _manifests[path] = []; // A manifest that names itself ends here.
         var copy = new XDocument(tree.Xml(path));
@@ -35,7 +35,7 @@ public sealed class ManifestWriter(ContentTree tree)
         // No manifest lists these: the rows of the news name them.
         if (path.StartsWith("cdn/assets/news/", StringComparison.Ordinal))
             return path;
-        byte[] bytes = IsManifest(path) ? Bytes(path) : File.ReadAllBytes(tree.FullSourceOf(path));
+        var bytes = IsManifest(path) ? Bytes(path) : File.ReadAllBytes(tree.FullSourceOf(path));
         return Path.ChangeExtension(path, Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 4)) + Path.GetExtension(path));
     }
 

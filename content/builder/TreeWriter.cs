@@ -9,14 +9,14 @@ namespace Tuppets.Content.Builder;
 /// <remarks>A source folder called like "night.zip" becomes a zip file. "{0}" in a path is the place that the game fills in when it asks for a bundle.</remarks>
 public sealed class TreeWriter(ContentTree tree)
 {
-    const string Placeholder = "{0}", Platform = "Android";
+    private const string Placeholder = "{0}", Platform = "Android";
 
-    readonly HashSet<string> _written = new(StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> _written = new(StringComparer.OrdinalIgnoreCase);
 
     public void Write()
     {
         var bundles = tree.Paths.GroupBy(BundleOf).ToList();
-        string version = VersionOf(tree.Paths.Where(p => p.StartsWith("cdn/", StringComparison.Ordinal) && p.Contains(Placeholder)));
+        var version = VersionOf(tree.Paths.Where(p => p.StartsWith("cdn/", StringComparison.Ordinal) && p.Contains(Placeholder)));
         var manifests = new ManifestWriter(tree);
         foreach (var group in bundles)
         {
@@ -25,7 +25,7 @@ public sealed class TreeWriter(ContentTree tree)
                 WriteZip(Place(group.Key, version), group.Key, [.. group]);
                 continue;
             }
-            foreach (string path in group)
+            foreach (var path in group)
                 if (manifests.IsManifest(path))
                     WriteBytes(manifests.FinalPath(path), manifests.Bytes(path));
                 else
@@ -37,19 +37,19 @@ public sealed class TreeWriter(ContentTree tree)
         RemoveOthers(tree.Folders.Cdn);
     }
 
-    static string? BundleOf(string path)
+    private static string? BundleOf(string path)
     {
-        int end = path.IndexOf(".zip/", StringComparison.OrdinalIgnoreCase);
+        var end = path.IndexOf(".zip/", StringComparison.OrdinalIgnoreCase);
         return end < 0 ? null : path[..(end + 4)];
     }
 
-    static string Place(string path, string version) => path.Replace(Placeholder, path.StartsWith("cdn/", StringComparison.Ordinal) ? $"{Platform}/{version}" : Platform);
+    private static string Place(string path, string version) => path.Replace(Placeholder, path.StartsWith("cdn/", StringComparison.Ordinal) ? $"{Platform}/{version}" : Platform);
 
     /// <summary>A letter and a number, as the game reads it.</summary>
-    string VersionOf(IEnumerable<string> paths)
+    private string VersionOf(IEnumerable<string> paths)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (string path in paths)
+        foreach (var path in paths)
         {
             hash.AppendData(System.Text.Encoding.UTF8.GetBytes(path));
             hash.AppendData(File.ReadAllBytes(tree.FullSourceOf(path)));
@@ -57,7 +57,7 @@ public sealed class TreeWriter(ContentTree tree)
         return "v" + (BitConverter.ToUInt32(hash.GetHashAndReset()) % 1_000_000).ToString(CultureInfo.InvariantCulture);
     }
 
-    void Copy(string path, string place)
+    private void Copy(string path, string place)
     {
         var source = new FileInfo(tree.FullSourceOf(path));
         var target = new FileInfo(Announce(place));
@@ -67,11 +67,11 @@ public sealed class TreeWriter(ContentTree tree)
         File.SetLastWriteTimeUtc(target.FullName, source.LastWriteTimeUtc);
     }
 
-    void WriteZip(string place, string bundle, string[] paths)
+    private void WriteZip(string place, string bundle, string[] paths)
     {
         using var bytes = new MemoryStream();
         using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, true))
-            foreach (string path in paths)
+            foreach (var path in paths)
             {
                 var entry = zip.CreateEntry(path[(bundle.Length + 1)..]);
                 entry.LastWriteTime = new DateTimeOffset(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
@@ -81,29 +81,29 @@ public sealed class TreeWriter(ContentTree tree)
         WriteBytes(place, bytes.ToArray());
     }
 
-    void WriteBytes(string place, byte[] bytes)
+    private void WriteBytes(string place, byte[] bytes)
     {
-        string target = Announce(place);
+        var target = Announce(place);
         if (!File.Exists(target) || !File.ReadAllBytes(target).AsSpan().SequenceEqual(bytes))
             File.WriteAllBytes(target, bytes);
     }
 
-    string Announce(string place)
+    private string Announce(string place)
     {
-        string full = Path.GetFullPath(Path.Combine(tree.Folders.Artifacts, place));
+        var full = Path.GetFullPath(Path.Combine(tree.Folders.Artifacts, place));
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         _written.Add(full);
         return full;
     }
 
-    void RemoveOthers(string folder)
+    private void RemoveOthers(string folder)
     {
         if (!Directory.Exists(folder))
             return;
-        foreach (string file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
             if (!_written.Contains(Path.GetFullPath(file)))
                 File.Delete(file);
-        foreach (string below in Directory.GetDirectories(folder, "*", SearchOption.AllDirectories).OrderByDescending(d => d.Length))
+        foreach (var below in Directory.GetDirectories(folder, "*", SearchOption.AllDirectories).OrderByDescending(d => d.Length))
             if (!Directory.EnumerateFileSystemEntries(below).Any())
                 Directory.Delete(below);
     }

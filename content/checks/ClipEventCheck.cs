@@ -8,13 +8,13 @@ public sealed partial class ClipEventCheck : IContentCheck
 {
     public IEnumerable<Fault> Check(ContentTree tree)
     {
-        foreach (string path in tree.Paths.Where(p => p.StartsWith("resources/Animations/", StringComparison.Ordinal) && p.EndsWith(".glb", StringComparison.Ordinal)))
+        foreach (var path in tree.Paths.Where(p => p.StartsWith("resources/Animations/", StringComparison.Ordinal) && p.EndsWith(".glb", StringComparison.Ordinal)))
         {
-            string text = ModelText.Read(tree.FullSourceOf(path));
-            foreach (string sound in Sounds().Matches(text).SelectMany(m => m.Groups[1].Value.Split(',')).Distinct())
+            var text = ModelText.Read(tree.FullSourceOf(path));
+            foreach (var sound in Sounds().Matches(text).SelectMany(m => m.Groups[1].Value.Split(',')).Distinct())
                 if (!tree.HasResource("Sounds/" + sound))
                     yield return tree.FaultIn(path, $"There is no sound \"{sound}\".");
-            foreach (string thing in Things().Matches(text).Select(m => m.Groups[1].Value).Distinct())
+            foreach (var thing in Things().Matches(text).Select(m => m.Groups[1].Value).Distinct())
                 if (!tree.HasResource("Models/Tools/" + thing))
                     yield return tree.FaultIn(path, $"There is no tool \"{thing}\".");
         }

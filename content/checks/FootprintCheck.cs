@@ -7,7 +7,7 @@ namespace Tuppets.Content.Checks;
 public sealed class FootprintCheck : IContentCheck
 {
     /// <summary>Eaves and boughs above the knee may reach further than what stands on the ground.</summary>
-    const float Knee = 0.4f, OnTheGround = 0.25f, InTheAir = 0.6f;
+    private const float Knee = 0.4f, OnTheGround = 0.25f, InTheAir = 0.6f;
 
     public IEnumerable<Fault> Check(ContentTree tree) =>
         from thing in ParkThing.All(tree)
@@ -16,10 +16,10 @@ public sealed class FootprintCheck : IContentCheck
         where Beyond(thing, worst) > Allowed(thing, worst)
         select thing.Fault($"{model.Path} reaches {Beyond(thing, worst):0.00} beyond its cells at {worst.X:0.0} {worst.Y:0.0} {worst.Z:0.0}; {Allowed(thing, worst)} are allowed there.");
 
-    static float Beyond(ParkThing thing, Vector3 corner) => MathF.Max(MathF.Abs(corner.X) - thing.Half.X, MathF.Abs(corner.Z) - thing.Half.Y);
+    private static float Beyond(ParkThing thing, Vector3 corner) => MathF.Max(MathF.Abs(corner.X) - thing.Half.X, MathF.Abs(corner.Z) - thing.Half.Y);
 
     // Bushes sprawl, and crowns of trees may touch.
-    static float Allowed(ParkThing thing, Vector3 corner) => (thing.Type == "materialsupplier", corner.Y < Knee) switch
+    private static float Allowed(ParkThing thing, Vector3 corner) => (thing.Type == "materialsupplier", corner.Y < Knee) switch
     {
         (false, true) => OnTheGround,
         (true, false) => float.PositiveInfinity,

@@ -7,10 +7,10 @@ namespace Tuppets.Content.Checks;
 /// <summary>Every picture that the tables name, and every one that the game makes up from an id, is there.</summary>
 public sealed class IconCheck : IContentCheck
 {
-    const string Index = "resources/Atlas/ui1.json", Cards = "resources/Atlas/Cards/names.json";
+    private const string Index = "resources/Atlas/ui1.json", Cards = "resources/Atlas/Cards/names.json";
 
     // List of a table -> the folder in which its entries have a picture of their own name.
-    static readonly (string Table, string List, string Folder)[] Named =
+    private static readonly (string Table, string List, string Folder)[] Named =
     [
         ("prototypes", "buildings", "buildings"), ("prototypes", "constructions", "constructions"), ("prototypes", "animals", "animals"), ("prototypes", "pets", "pets"),
         ("researches", "", "research"), ("gifts", "daily", "gifts/daily"), ("employees", "SkillInfos", "skills"),
@@ -24,28 +24,28 @@ public sealed class IconCheck : IContentCheck
         var known = atlas.RootElement.GetProperty("sprites").EnumerateObject().Select(s => s.Name).ToHashSet();
         foreach (var card in cards.RootElement.EnumerateObject())
         {
-            string picture = card.Value.GetString()!;
+            var picture = card.Value.GetString()!;
             if (known.Contains(picture) || tree.Has($"resources/Atlas/Cards/{picture}.png")) known.Add(card.Name);
             else yield return tree.FaultIn(Cards, $"\"{card.Name}\" stands for \"{picture}\", which is no picture.");
         }
 
-        foreach (string table in tree.Folders.FilesBelow("tables").Where(f => f.EndsWith(".json", StringComparison.Ordinal)))
+        foreach (var table in tree.Folders.FilesBelow("tables").Where(f => f.EndsWith(".json", StringComparison.Ordinal)))
         {
-            string text = File.ReadAllText(tree.Folders.Full(table));
+            var text = File.ReadAllText(tree.Folders.Full(table));
             using var json = JsonDocument.Parse(text);
-            foreach (string name in Icons(json.RootElement, "").Concat(Own(Path.GetFileNameWithoutExtension(table), json.RootElement)).Distinct())
+            foreach (var name in Icons(json.RootElement, "").Concat(Own(Path.GetFileNameWithoutExtension(table), json.RootElement)).Distinct())
                 if (!known.Contains(name.ToLowerInvariant()))
                     yield return new("content/" + table, LineOf(text, name[(name.LastIndexOf('/') + 1)..]), 1, $"There is no picture \"{name}\".");
         }
     }
 
-    static IEnumerable<string> Own(string table, JsonElement root) =>
+    private static IEnumerable<string> Own(string table, JsonElement root) =>
         from named in Named
         where named.Table == table
         from entry in (named.List.Length == 0 ? root : root.GetProperty(named.List)).EnumerateArray()
         select $"{named.Folder}/{entry.GetProperty("_id").GetString()}";
 
-    static IEnumerable<string> Icons(JsonElement element, string name) => element.ValueKind switch
+    private static IEnumerable<string> Icons(JsonElement element, string name) => element.ValueKind switch
     {
         JsonValueKind.Object => element.EnumerateObject().SelectMany(p => Icons(p.Value, p.Name)),
         JsonValueKind.Array => element.EnumerateArray().SelectMany(e => Icons(e, name)),
@@ -59,5 +59,5 @@ public sealed class IconCheck : IContentCheck
         _ => [],
     };
 
-    static int LineOf(string text, string word) => text.IndexOf($"\"{word}\"", StringComparison.Ordinal) is >= 0 and var at ? text.AsSpan(0, at).Count('\n') + 1 : 0;
+    private static int LineOf(string text, string word) => text.IndexOf($"\"{word}\"", StringComparison.Ordinal) is >= 0 and var at ? text.AsSpan(0, at).Count('\n') + 1 : 0;
 }

@@ -8,14 +8,14 @@ namespace Tuppets.Content.Checks;
 /// <summary>Nothing that a new player gets or finds on new land may stand in water, in a tree, on a cliff or out of sight, and each land must have room, and a way to it, as soon as it is opened.</summary>
 public sealed class LandCheck : IContentCheck
 {
-    const string Cells = "resources/BlockedCells.txt", Hidden = "resources/HiddenCells.txt", Player = "tables/new_player.json", Lands = "tables/extension_contents.json";
+    private const string Cells = "resources/BlockedCells.txt", Hidden = "resources/HiddenCells.txt", Player = "tables/new_player.json", Lands = "tables/extension_contents.json";
 
-    const float LeastOpen = 0.4f;
+    private const float LeastOpen = 0.4f;
 
     // A few cells behind a tree, which the next land opens up, don't matter.
-    const int MostAstray = 12;
+    private const int MostAstray = 12;
 
-    static readonly string[] Templates = ["building_id", "decoration_id", "material_supplier_id", "container_id", "animal_id"];
+    private static readonly string[] Templates = ["building_id", "decoration_id", "material_supplier_id", "container_id", "animal_id"];
 
     public IEnumerable<Fault> Check(ContentTree tree)
     {
@@ -46,7 +46,7 @@ public sealed class LandCheck : IContentCheck
         foreach (var (land, cells) in LandCells.Lands(tree))
         {
             var own = cells.FindAll(cell => !closed.Contains(cell));
-            int room = own.Count(cell => !hidden.Contains(cell));
+            var room = own.Count(cell => !hidden.Contains(cell));
             if (room < cells.Count * LeastOpen)
                 yield return new Fault($"content/resources/Land/{land}.land", 0, 0, $"Only {room} of its {cells.Count} cells can be reached, seen and built on.");
             open.UnionWith(own);
@@ -56,10 +56,10 @@ public sealed class LandCheck : IContentCheck
         }
     }
 
-    static HashSet<(int X, int Y)> Read(string cells) =>
+    private static HashSet<(int X, int Y)> Read(string cells) =>
         [.. cells.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(text => int.Parse(text, CultureInfo.InvariantCulture)).Chunk(2).Select(pair => (pair[0], pair[1]))];
 
-    static IEnumerable<(string Template, int X, int Y)> Standing(JsonElement element)
+    private static IEnumerable<(string Template, int X, int Y)> Standing(JsonElement element)
     {
         if (element.ValueKind == JsonValueKind.Array)
             return element.EnumerateArray().SelectMany(Standing);

@@ -6,7 +6,7 @@ namespace Tuppets.Content.Checks;
 /// <summary>Resources that manifests name exist, and none can hold up the start of the game for ever.</summary>
 public sealed class ManifestCheck : IContentCheck
 {
-    static readonly string[] Loaders = ["resources", "allresources", "cdn"], Types = ["manifest", "prefab", "textures", "sound", "animations"], Flags = ["preload", "assetbundle", "lowmem"];
+    private static readonly string[] Loaders = ["resources", "allresources", "cdn"], Types = ["manifest", "prefab", "textures", "sound", "animations"], Flags = ["preload", "assetbundle", "lowmem"];
 
     public IEnumerable<Fault> Check(ContentTree tree) =>
         from path in tree.Paths.Where(new ManifestWriter(tree).IsManifest)
@@ -14,7 +14,7 @@ public sealed class ManifestCheck : IContentCheck
         from text in FaultsOf(tree, resource)
         select tree.FaultAt(path, resource, text);
 
-    static IEnumerable<string> FaultsOf(ContentTree tree, XElement resource)
+    private static IEnumerable<string> FaultsOf(ContentTree tree, XElement resource)
     {
         string Get(string name) => (string?)resource.Attribute(name) ?? "";
         string loader = Get("loader"), url = Get("url"), name = resource.Attribute("name")?.Value ?? url;
@@ -23,17 +23,17 @@ public sealed class ManifestCheck : IContentCheck
             yield return $"loader=\"{loader}\": it is one of {string.Join(", ", Loaders)}.";
         if (!Types.Contains(Get("type")))
             yield return $"type=\"{Get("type")}\": it is one of {string.Join(", ", Types)}.";
-        foreach (string flag in Flags)
+        foreach (var flag in Flags)
             if (resource.Attribute(flag) is { } given && !bool.TryParse(given.Value, out _))
                 yield return $"{flag}=\"{given.Value}\": it is true or false.";
         if (name.Contains("scatter", StringComparison.Ordinal))
             yield return $"\"{name}\": names with \"scatter\" get a type that nobody reads.";
 
-        bool bundle = bool.TryParse(Get("assetbundle"), out bool b) && b;
-        if (bundle && bool.TryParse(Get("preload"), out bool p) && p)
+        var bundle = bool.TryParse(Get("assetbundle"), out var b) && b;
+        if (bundle && bool.TryParse(Get("preload"), out var p) && p)
             yield return $"\"{name}\": the game waits for ever for a bundle that is to be loaded ahead.";
 
-        bool there = loader switch
+        var there = loader switch
         {
             "cdn" => Any(tree, "cdn/" + url, bundle),
             "allresources" => tree.Paths.Any(f => f.StartsWith($"resources/{url.TrimEnd('/')}/", StringComparison.OrdinalIgnoreCase)),
@@ -44,5 +44,5 @@ public sealed class ManifestCheck : IContentCheck
             yield return $"url=\"{url}\": there is no such file in the content.";
     }
 
-    static bool Any(ContentTree tree, string path, bool bundle) => tree.Has(path) || bundle && tree.Paths.Any(p => p.StartsWith(path + "/", StringComparison.OrdinalIgnoreCase));
+    private static bool Any(ContentTree tree, string path, bool bundle) => tree.Has(path) || bundle && tree.Paths.Any(p => p.StartsWith(path + "/", StringComparison.OrdinalIgnoreCase));
 }

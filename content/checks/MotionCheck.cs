@@ -11,7 +11,7 @@ public sealed class MotionCheck : IContentCheck
     {
         using var world = new World();
         var faults = new List<Fault>();
-        foreach (string path in tree.Paths)
+        foreach (var path in tree.Paths)
         {
             Read<AnimatorMachine>(path, ".machine.xml");
             Read<Clip>(path, ".clip.xml");

@@ -12,18 +12,18 @@ public sealed class ParkLookCheck : IContentCheck
         return ParkThing.All(tree).SelectMany(thing => FaultsOf(thing, plans.GetValueOrDefault(thing.Id)).Select(thing.Fault));
     }
 
-    static IEnumerable<string> FaultsOf(ParkThing thing, BuildingPlan? plan)
+    private static IEnumerable<string> FaultsOf(ParkThing thing, BuildingPlan? plan)
     {
         if (thing.HasStandIn)
             yield return "it has no model, something else stands in for it.";
-        foreach (string skin in thing.MissingTemplates)
+        foreach (var skin in thing.MissingTemplates)
             yield return $"there is no template \"{skin}\".";
         if (plan is null)
             yield break;
-        foreach (int stage in Enumerable.Range(1, plan.LastStage).Where(stage => !thing.Models.Exists(model => model.Flags.Contains($"upgrade_{thing.Id}_{stage}"))))
+        foreach (var stage in Enumerable.Range(1, plan.LastStage).Where(stage => !thing.Models.Exists(model => model.Flags.Contains($"upgrade_{thing.Id}_{stage}"))))
             yield return $"stage {stage} has no model.";
         string[] states = plan.Type == "extension" ? ["charged", "free"] : plan.LastStage > 0 ? ["upgrading"] : [];
-        foreach (string state in states.Except(thing.States))
+        foreach (var state in states.Except(thing.States))
             yield return $"the render state \"{state}\" shows nothing of its own.";
     }
 }

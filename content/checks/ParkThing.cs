@@ -8,27 +8,27 @@ namespace Tuppets.Content.Checks;
 
 /// <summary>A model in a template, with its place there.</summary>
 /// <param name="Flags">The states in which alone it is seen.</param>
-sealed record ShownModel(string Path, Matrix4x4 Place, string[] Flags);
+internal sealed record ShownModel(string Path, Matrix4x4 Place, string[] Flags);
 
-sealed record ShownSpot(Vector3 At, string Activity, string Kind, int Level);
+internal sealed record ShownSpot(Vector3 At, string Activity, string Kind, int Level);
 
 /// <summary>An object of the park as its manifest and its templates show it. The middle of its cells is the origin.</summary>
-sealed class ParkThing
+internal sealed class ParkThing
 {
-    const string Manifest = "cdn/assets/Manifests/gameobjects.xml", Templates = "resources/Prefabs/Park/";
+    private const string Manifest = "cdn/assets/Manifests/gameobjects.xml", Templates = "resources/Prefabs/Park/";
 
-    static readonly string[] Figures = ["animal", "Pets", "worker"];
+    private static readonly string[] Figures = ["animal", "Pets", "worker"];
 
-    readonly ContentTree _tree;
-    readonly XElement _definition;
+    private readonly ContentTree _tree;
+    private readonly XElement _definition;
 
-    ParkThing(ContentTree tree, XElement definition)
+    private ParkThing(ContentTree tree, XElement definition)
     {
         (_tree, _definition) = (tree, definition);
         var rects = definition.Elements("occupation").Elements("rect").ToList();
         float Reach(string from, string size) => rects.Select(rect => (int)rect.Attribute(from)! + (int)rect.Attribute(size)!).DefaultIfEmpty(1).Max();
         Half = new Vector2(Reach("x", "width"), Reach("y", "height")) / 2;
-        foreach (string skin in Skins.Where(skin => tree.Has($"{Templates}{skin}.xml")))
+        foreach (var skin in Skins.Where(skin => tree.Has($"{Templates}{skin}.xml")))
             Read(tree.Xml($"{Templates}{skin}.xml").Root!, Matrix4x4.Identity, skin == Id);
     }
 
@@ -50,7 +50,7 @@ sealed class ParkThing
     public List<ShownSpot> Spots { get; } = [];
     public bool HasStandIn { get; private set; }
 
-    IEnumerable<string> Skins => _definition.Elements("component").Select(component => Text(component, "skin")).Where(skin => skin.Length > 0).Distinct();
+    private IEnumerable<string> Skins => _definition.Elements("component").Select(component => Text(component, "skin")).Where(skin => skin.Length > 0).Distinct();
 
     /// <summary>All that stands still in the park.</summary>
     public static IEnumerable<ParkThing> All(ContentTree tree) => !tree.Has(Manifest) ? [] :
@@ -61,11 +61,11 @@ sealed class ParkThing
     public Vector3[] Solid(ShownModel model) => !_tree.Has($"resources/{model.Path}.glb") ? [] :
         Array.ConvertAll(ModelParts.SolidOf(_tree.FullSourceOf($"resources/{model.Path}.glb")), corner => Vector3.Transform(corner, model.Place));
 
-    static string Text(XElement? element, string attribute) => (string?)element?.Attribute(attribute) ?? "";
+    private static string Text(XElement? element, string attribute) => (string?)element?.Attribute(attribute) ?? "";
 
-    static float[] Numbers(XElement element, string attribute) => [.. Text(element, attribute).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
+    private static float[] Numbers(XElement element, string attribute) => [.. Text(element, attribute).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
 
-    void Read(XElement thing, Matrix4x4 above, bool isOwn)
+    private void Read(XElement thing, Matrix4x4 above, bool isOwn)
     {
         var place = Matrix4x4.CreateScale(Numbers(thing, "scale") is [var scale, ..] ? scale : 1) * Matrix4x4.CreateRotationY((Numbers(thing, "turn") is [var turn] ? turn : 0) * MathF.PI / 180)
             * Matrix4x4.CreateTranslation(Numbers(thing, "at") is [var x, var y, var z] ? new(x, y, z) : default) * above;
@@ -77,7 +77,7 @@ sealed class ParkThing
             else if (element.Name == "AnimationSpotComponent" && isOwn)
                 Spots.Add(new(place.Translation, Text(element, "Activity"), (string?)element.Attribute("ActivityType") ?? "default", (int?)element.Attribute("UpgradeLevel") ?? 0));
             HasStandIn |= Text(element, "IsStandIn") == "true";
-            foreach (string path in (Text(element, "Models") + Text(element, "Model")).Split('|', StringSplitOptions.RemoveEmptyEntries))
+            foreach (var path in (Text(element, "Models") + Text(element, "Model")).Split('|', StringSplitOptions.RemoveEmptyEntries))
             {
                 Models.Add(new(path, Matrix4x4.CreateScale(Numbers(element, "Scale") is [var size] ? size : 1) * place, flags));
                 if (isOwn)

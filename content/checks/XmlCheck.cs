@@ -7,7 +7,7 @@ public sealed class XmlCheck : IContentCheck
 {
     public IEnumerable<Fault> Check(ContentTree tree)
     {
-        foreach (string path in tree.Paths.Where(p => p.EndsWith(".xml", StringComparison.OrdinalIgnoreCase)))
+        foreach (var path in tree.Paths.Where(p => p.EndsWith(".xml", StringComparison.OrdinalIgnoreCase)))
         {
             Fault? fault = null;
             try

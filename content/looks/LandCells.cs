@@ -10,10 +10,10 @@ namespace Tuppets.Content.Looks;
 /// </summary>
 public sealed class LandCells : IContentText
 {
-    const int Side = 512;
+    private const int Side = 512;
 
     // As in Scenes/default.xml.
-    const float CameraTilt = 42;
+    private const float CameraTilt = 42;
 
     /// <summary>What the files of the valley make of its cells.</summary>
     public static (List<(int X, int Y)> Closed, List<(int X, int Y)> Hidden) Survey(ContentTree tree)
@@ -78,7 +78,7 @@ public sealed class LandCells : IContentText
                 tree.AddText($"resources/{name}Cells.txt", string.Join(",\n", cells.Select(cell => $"{cell.X},{cell.Y}")) + "\n");
     }
 
-    static Dictionary<string, Model> Models(ContentTree tree, List<LandFile> files)
+    private static Dictionary<string, Model> Models(ContentTree tree, List<LandFile> files)
     {
         using var world = new World();
         return files.SelectMany(land => land.Growths.SelectMany(growth => growth.Models).Concat(land.Things.Select(thing => thing.Model))).Distinct()
@@ -86,15 +86,15 @@ public sealed class LandCells : IContentText
             .ToDictionary(model => model.Name, model => Read<Model>(world, tree, model.Path));
     }
 
-    static T Read<T>(World world, ContentTree tree, string path) where T : Asset =>
+    private static T Read<T>(World world, ContentTree tree, string path) where T : Asset =>
         world.Assets.Read<T>(new AssetFile(path, tree.SourceOf(path), () => File.ReadAllBytes(tree.FullSourceOf(path))));
 
     // What "./dev edit" has saved.
-    static IEnumerable<(int X, int Y)> ByHand(ContentTree tree, string list)
+    private static IEnumerable<(int X, int Y)> ByHand(ContentTree tree, string list)
     {
-        string file = tree.Folders.Full(list);
-        string[] numbers = (File.Exists(file) ? File.ReadAllText(file) : "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        return numbers.Chunk(2).Select(pair => pair is [var x, var y] && int.TryParse(x, out int column) && int.TryParse(y, out int row)
+        var file = tree.Folders.Full(list);
+        var numbers = (File.Exists(file) ? File.ReadAllText(file) : "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        return numbers.Chunk(2).Select(pair => pair is [var x, var y] && int.TryParse(x, out var column) && int.TryParse(y, out var row)
             ? (column, row)
             : throw new FaultException(new("content/" + list, 0, 0, $"\"{string.Join(',', pair)}\" is no cell.")));
     }

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Tuppets.Content.Looks;
 
 /// <summary>Carries into a template what the line of its look adds by itself: further objects and settings, and components for parts of its model.</summary>
-static class LookExtras
+internal static class LookExtras
 {
     public static void Add(XElement template, XElement look)
     {

@@ -9,12 +9,12 @@ namespace Tuppets.Content.Looks;
 
 /// <summary>Where a villager works, in the game's axes.</summary>
 /// <param name="Kind">The type of working place that it is for, or "default".</param>
-sealed record ModelSpot(string Kind, string Activity, float X, float Z, int Turn);
+internal sealed record ModelSpot(string Kind, string Activity, float X, float Z, int Turn);
 
 /// <summary>The parts, anchors and shapes in a glTF binary.</summary>
-static class ModelParts
+internal static class ModelParts
 {
-    const int Header = 12, ChunkHead = 8;
+    private const int Header = 12, ChunkHead = 8;
 
     public static IEnumerable<string> Of(string file) => Read(file, true);
 
@@ -41,7 +41,7 @@ static class ModelParts
            select Vector3.Transform(corners[(int)index], place),
     ];
 
-    static IEnumerable<string> Read(string file, bool hasMesh)
+    private static IEnumerable<string> Read(string file, bool hasMesh)
     {
         var bytes = File.ReadAllBytes(file);
         using var text = JsonDocument.Parse(bytes.AsMemory(Header + ChunkHead, BitConverter.ToInt32(bytes, Header)));

@@ -3,35 +3,35 @@ using System.Numerics;
 namespace Tuppets.Content.Looks;
 
 /// <summary>Where models stand in a walker's way, seen from above. The middle of the object's ground is the origin.</summary>
-sealed class Obstacles
+internal sealed class Obstacles
 {
-    const float Step = 0.1f, Ankle = 0.25f, Head = 1.4f, Girth = 0.2f;
+    private const float Step = 0.1f, Ankle = 0.25f, Head = 1.4f, Girth = 0.2f;
 
     /// <summary>What is so near to a spot is what one works at.</summary>
-    const float Reach = 0.35f;
+    private const float Reach = 0.35f;
 
-    static readonly (int X, int Y)[] Neighbours = [(1, 0), (-1, 0), (0, 1), (0, -1)];
+    private static readonly (int X, int Y)[] Neighbours = [(1, 0), (-1, 0), (0, 1), (0, -1)];
 
-    readonly HashSet<(int X, int Z)> _taken = [];
+    private readonly HashSet<(int X, int Z)> _taken = [];
 
     /// <param name="corners">Of triangles, three by three.</param>
     public Obstacles(Vector3[] corners)
     {
-        for (int first = 0; first < corners.Length; first += 3)
+        for (var first = 0; first < corners.Length; first += 3)
         {
             var (a, b, c) = (corners[first], corners[first + 1], corners[first + 2]);
             Vector3 low = Vector3.Min(a, Vector3.Min(b, c)), high = Vector3.Max(a, Vector3.Max(b, c));
             if (low.Y > Head || high.Y < Ankle)
                 continue;
-            int steps = (int)((high - low).Length() / Step) + 1;
-            for (int i = 0; i <= steps; i++)
-                for (int k = 0; i + k <= steps; k++)
+            var steps = (int)((high - low).Length() / Step) + 1;
+            for (var i = 0; i <= steps; i++)
+                for (var k = 0; i + k <= steps; k++)
                     if (a + ((b - a) * i + (c - a) * k) / steps is { Y: > Ankle and < Head } point)
                         _taken.Add(((int)MathF.Round(point.X / Step), (int)MathF.Round(point.Z / Step)));
         }
     }
 
-    IEnumerable<Vector2> Points => _taken.Select(point => new Vector2(point.X, point.Z) * Step);
+    private IEnumerable<Vector2> Points => _taken.Select(point => new Vector2(point.X, point.Z) * Step);
 
     /// <summary>The middles of the empty cells that can be reached from outside, with those of the ring around the ground.</summary>
     public static Dictionary<(int X, int Y), Vector2> OpenCells(IEnumerable<Obstacles> all, int width, int height)

@@ -10,7 +10,7 @@ public sealed partial class ParkLooks
 {
     /// <summary>Opens to workers only the cells that are empty at every stage, and tells each spot over which of them it is reached.</summary>
     /// <param name="stages">The model of each stage, from the first on.</param>
-    static void AddWorkingGround(ContentTree tree, XElement thing, XElement template, string[] stages, bool spotsForEachStage)
+    private static void AddWorkingGround(ContentTree tree, XElement thing, XElement template, string[] stages, bool spotsForEachStage)
     {
         var spots = template.Elements("object").Elements("AnimationSpotComponent").ToList();
         if (spots.Count == 0 || thing.Element("validCells") != null || thing.Element("blockingCells") != null)
@@ -33,13 +33,13 @@ public sealed partial class ParkLooks
     }
 
     /// <summary>To the left and to the right of something to harvest, where the player sees the work, as near as the tool asks for.</summary>
-    static IEnumerable<ModelSpot> SpotsBeside(ContentTree tree, string model, string activity, int width)
+    private static IEnumerable<ModelSpot> SpotsBeside(ContentTree tree, string model, string activity, int width)
     {
-        float reach = activity switch { "lumbering_working" or "mining" => 0.7f, "working" => 0.5f, _ => 0.62f };
+        var reach = activity switch { "lumbering_working" or "mining" => 0.7f, "working" => 0.5f, _ => 0.62f };
         var rim = ModelParts.SolidOf(FileOf(tree, model)).Where(corner => corner.Y < 1.5f && MathF.Abs(corner.Z) < 0.35f).Select(corner => corner.X).ToArray();
-        foreach (int side in new[] { -1, 1 })
+        foreach (var side in new[] { -1, 1 })
         {
-            float edge = Math.Clamp(rim.Select(x => x * side).DefaultIfEmpty().Max(), width * 0.15f, width / 2f + 0.5f);
+            var edge = Math.Clamp(rim.Select(x => x * side).DefaultIfEmpty().Max(), width * 0.15f, width / 2f + 0.5f);
             yield return new("default", activity, side * (edge + reach), 0, -side * 90);
         }
     }

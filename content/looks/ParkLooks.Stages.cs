@@ -6,13 +6,13 @@ namespace Tuppets.Content.Looks;
 // Buildings: a whole model for each stage and state, and the spots that these models name.
 public sealed partial class ParkLooks
 {
-    const string Free = "free";
+    private const string Free = "free";
 
     /// <summary>A model and the flags under which it is seen.</summary>
-    sealed record Variant(string Model, string Required, string Forbidden);
+    private sealed record Variant(string Model, string Required, string Forbidden);
 
     /// <returns>False for a building without a model.</returns>
-    static bool AddBuilding(ContentTree tree, XElement thing, BuildingPlan plan, XElement look, string ground)
+    private static bool AddBuilding(ContentTree tree, XElement thing, BuildingPlan plan, XElement look, string ground)
     {
         var id = Text(thing, "id");
         var first = Text(look, "models") is { Length: > 0 } named ? named : ModelOf(id);
@@ -46,7 +46,7 @@ public sealed partial class ParkLooks
         return true;
     }
 
-    static XElement Shown(ContentTree tree, Variant variant)
+    private static XElement Shown(ContentTree tree, Variant variant)
     {
         XAttribute?[] flags = [variant.Required.Length > 0 ? new("RequiredStateFlags", variant.Required) : null, variant.Forbidden.Length > 0 ? new("ForbiddenStateFlags", variant.Forbidden) : null];
         return new XElement("object",
@@ -61,7 +61,7 @@ public sealed partial class ParkLooks
     }
 
     /// <summary>Those who build the next stage hammer where the others work.</summary>
-    static IEnumerable<XElement> BuildingSpots(ContentTree tree, string first, BuildingPlan plan)
+    private static IEnumerable<XElement> BuildingSpots(ContentTree tree, string first, BuildingPlan plan)
     {
         var known = new HashSet<ModelSpot>();
         for (var stage = 0; stage <= plan.LastStage && tree.HasResource(Models + BuildingPlan.ModelOf(first, stage)); stage++)
@@ -77,11 +77,11 @@ public sealed partial class ParkLooks
         }
     }
 
-    static XElement SpotOf(ModelSpot spot, int stage) => new("object",
+    private static XElement SpotOf(ModelSpot spot, int stage) => new("object",
         new XAttribute("name", "work"),
         new XAttribute("at", $"{Number(MathF.Round(spot.X, 2))} 0 {Number(MathF.Round(spot.Z, 2))}"),
         new XAttribute("turn", spot.Turn),
         new XElement("AnimationSpotComponent", new XAttribute("Activity", spot.Activity), new XAttribute("ActivityType", spot.Kind), new XAttribute("UpgradeLevel", stage)));
 
-    static string FileOf(ContentTree tree, string model) => tree.FullSourceOf($"resources/{Models}{model}.glb");
+    private static string FileOf(ContentTree tree, string model) => tree.FullSourceOf($"resources/{Models}{model}.glb");
 }

@@ -13,7 +13,7 @@ public sealed partial class ParkLooks : IContentText
 {
     public const string Templates = "resources/Prefabs/Park/";
 
-    const string Manifest = "cdn/assets/Manifests/gameobjects.xml", Models = "Models/World/";
+    private const string Manifest = "cdn/assets/Manifests/gameobjects.xml", Models = "Models/World/";
 
     public void Add(ContentTree tree)
     {
@@ -50,9 +50,9 @@ public sealed partial class ParkLooks : IContentText
         manifest.Add(new XElement("gamecomponents", sizes.Values, new XElement("gamecomponent", new XAttribute("id", "nothing"), new XAttribute("type", "object"))));
     }
 
-    static string Text(XElement element, string attribute) => (string?)element.Attribute(attribute) ?? "";
+    private static string Text(XElement element, string attribute) => (string?)element.Attribute(attribute) ?? "";
 
-    static (int Width, int Height) SizeOf(XElement thing)
+    private static (int Width, int Height) SizeOf(XElement thing)
     {
         var rects = thing.Elements("occupation").Elements("rect").ToList();
         int Reach(string from, string size) => rects.Select(rect => (int)rect.Attribute(from)! + (int)rect.Attribute(size)!).DefaultIfEmpty(1).Max();
@@ -60,7 +60,7 @@ public sealed partial class ParkLooks : IContentText
     }
 
     /// <summary>One template in the middle of the ground.</summary>
-    static XElement Component(string id, int width, int height) => new("gamecomponent",
+    private static XElement Component(string id, int width, int height) => new("gamecomponent",
         new XAttribute("id", id),
         new XAttribute("type", "object"),
         new XElement("visualobject",
@@ -68,7 +68,7 @@ public sealed partial class ParkLooks : IContentText
             new XElement("element", new XElement("prefab", new XAttribute("offsetX", Number(width / 2f)), new XAttribute("offsetY", Number(-height / 2f))))));
 
     /// <summary>Templates that fill two cells each way, side by side.</summary>
-    static XElement Tiles(string id, int width, int height) => new("gamecomponent",
+    private static XElement Tiles(string id, int width, int height) => new("gamecomponent",
         new XAttribute("id", id),
         new XAttribute("type", "object"),
         new XElement("visualobject",
@@ -77,7 +77,7 @@ public sealed partial class ParkLooks : IContentText
             from y in Enumerable.Range(0, height / 2)
             select new XElement("element", new XElement("prefab", new XAttribute("suffix", $"{x}{y}"), new XAttribute("offsetX", Number((2 * x) + 1)), new XAttribute("offsetY", Number((-2 * y) - 1))))));
 
-    static XElement Filled(XElement component, string id, string size, string activity)
+    private static XElement Filled(XElement component, string id, string size, string activity)
     {
         var filled = new XElement(component);
         foreach (var attribute in filled.Attributes())
@@ -85,7 +85,7 @@ public sealed partial class ParkLooks : IContentText
         return filled;
     }
 
-    static void AddTemplate(ContentTree tree, string name, XElement kind, XElement look, XElement thing)
+    private static void AddTemplate(ContentTree tree, string name, XElement kind, XElement look, XElement thing)
     {
         var (width, height) = SizeOf(thing);
         if (tree.Has($"{Templates}{name}.xml"))
@@ -115,14 +115,14 @@ public sealed partial class ParkLooks : IContentText
     }
 
     /// <summary>Where many feet go the ground has no corners: there its mark is smaller and reaches beyond itself.</summary>
-    static string GroundOf(XElement kind, int width, int height)
+    private static string GroundOf(XElement kind, int width, int height)
     {
         var inset = (float?)kind.Attribute("inset") ?? 0;
         return $"{Number(MathF.Max(0, width - (2 * inset)))} {Number(MathF.Max(0, height - (2 * inset)))}";
     }
 
     /// <summary>Lets smoke, fire and light come from where the models have a place for them: "smoke_2" is a second chimney.</summary>
-    static void AddAnchors(ContentTree tree, XElement template, string[] models)
+    private static void AddAnchors(ContentTree tree, XElement template, string[] models)
     {
         foreach (var anchor in models.SelectMany(model => ModelParts.AnchorsOf(tree.FullSourceOf($"resources/{Models}{model}.glb"))).Distinct())
             if ("Prefabs/ParkAnchors/" + anchor.Split('_')[0] is var living && tree.HasResource(living))
@@ -130,7 +130,7 @@ public sealed partial class ParkLooks : IContentText
     }
 
     /// <summary>Adds an object for each part that comes and goes.</summary>
-    static XElement WithParts(ContentTree tree, XElement template, IEnumerable<string> models)
+    private static XElement WithParts(ContentTree tree, XElement template, IEnumerable<string> models)
     {
         foreach (var part in models.SelectMany(model => ModelParts.Of(tree.FullSourceOf($"resources/{model}.glb"))).Distinct())
             if (FlagsOf(part) is { } flags)
@@ -139,7 +139,7 @@ public sealed partial class ParkLooks : IContentText
     }
 
     /// <summary>When a part of a model is to be seen: "level2" while so much is left, "left2" while two uses are left.</summary>
-    static XAttribute? FlagsOf(string part)
+    private static XAttribute? FlagsOf(string part)
     {
         if (!char.IsDigit(part[^1]))
             return null;
@@ -154,7 +154,7 @@ public sealed partial class ParkLooks : IContentText
     }
 
     /// <summary>The model that belongs to an object by its name: "building_grass_hut" is "grass-hut".</summary>
-    static string ModelOf(string name) => name[(name.IndexOf('_') + 1)..].Replace('_', '-');
+    private static string ModelOf(string name) => name[(name.IndexOf('_') + 1)..].Replace('_', '-');
 
-    static string Number(float value) => value.ToString(CultureInfo.InvariantCulture);
+    private static string Number(float value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -6,7 +6,7 @@ namespace Tuppets.Content.Sounds;
 /// <summary>Villagers of four ages and both sexes who speak nonsense, and animals.</summary>
 public static class CreatureSounds
 {
-    static readonly (string Name, Throat Throat)[] Villagers =
+    private static readonly (string Name, Throat Throat)[] Villagers =
     [
         ("boy", new(310, 1.34) { Breath = 0.06, Speed = 1.1, Bright = 10100 }),
         ("girl", new(345, 1.38) { Breath = 0.07, Speed = 1.1, Bright = 10100 }),
@@ -18,7 +18,7 @@ public static class CreatureSounds
         ("grandma", new(196, 1.12) { Breath = 0.14, Rough = 0.04, Tremor = 0.55, Speed = 0.84, Bright = 6700 }),
     ];
 
-    static readonly (string Mood, string[] Words, Func<double, double> Melody)[] Moods =
+    private static readonly (string Mood, string[] Words, Func<double, double> Melody)[] Moods =
     [
         ("yes", ["ugaa", "mhamm", "yaba", "ahaa"], Curve((0, -1), (0.35, 0), (0.6, 3), (0.85, 6), (1, 5))),
         ("no", ["n@-n@@", "uh-uhh", "mm-na", "nugoo"], Curve((0, 4), (0.3, 3), (0.55, 0), (1, -5))),
@@ -33,13 +33,13 @@ public static class CreatureSounds
     {
         get
         {
-            for (int v = 0; v < Villagers.Length; v++)
-                for (int m = 0; m < Moods.Length; m++)
+            for (var v = 0; v < Villagers.Length; v++)
+                for (var m = 0; m < Moods.Length; m++)
                 {
                     var (name, throat) = Villagers[v];
                     var (mood, words, melody) = Moods[m];
-                    string word = words[(v + v / 2 + m) % words.Length];
-                    double slow = mood == "tired" ? 0.75 : 1;
+                    var word = words[(v + v / 2 + m) % words.Length];
+                    var slow = mood == "tired" ? 0.75 : 1;
                     var speaker = throat with { Speed = throat.Speed * slow };
                     // What they say among themselves stays in the background.
                     yield return new($"{name}-{mood}", 1.2, (s, r) => s.Play(Voice.Speak(speaker, word, melody, r))) { Loudness = mood switch { "laugh" or "chat" => -24, "tired" => -28, _ => -19 }, Vary = 1 };
@@ -50,9 +50,9 @@ public static class CreatureSounds
     }
 
     /// <summary>Loudness of a cry: grows, stays, fades.</summary>
-    static Func<double, double> Swell(double grown, double fading, double held = 0.85) => Curve((0, 0), (grown, 1), (fading, held), (1, 0));
+    private static Func<double, double> Swell(double grown, double fading, double held = 0.85) => Curve((0, 0), (grown, 1), (fading, held), (1, 0));
 
-    static IEnumerable<Recipe> Animals =>
+    private static IEnumerable<Recipe> Animals =>
     [
         new("baby", 1.4, (s, r) =>
         {
@@ -71,7 +71,7 @@ public static class CreatureSounds
         new("boar", 1.0, (s, r) =>
         {
             var boar = new Throat(r.Range(92, 108), 1.0) { Open = 0.5, Rough = 0.3, Breath = 0.35, Bright = 5200 };
-            for (int i = 0; i < 3; i++)
+            for (var i = 0; i < 3; i++)
                 s.Play(Voice.Call(boar, 0.16 + 0.06 * i, Curve((0, -2), (0.4, 3), (1, -4)), Swell(0.2, 0.5), (400, 620, 420), (1000, 1500, 1000), r), 0.24 * i, 0.7 + 0.15 * i);
         }) { Loudness = -20 },
 
@@ -84,7 +84,7 @@ public static class CreatureSounds
         new("goat", 1.2, (s, r) =>
         {
             var goat = new Throat(r.Range(255, 285), 1.15) { Open = 0.45, Rough = 0.06, Breath = 0.12, Bright = 9500 };
-            double shakes = r.Range(8, 10);
+            var shakes = r.Range(8, 10);
             Func<double, double> line = Curve((0, -3), (0.15, 1), (1, -3)), swell = Swell(0.1, 0.7, 0.8);
             s.Play(Voice.Call(goat, 0.95, x => line(x) + 1.6 * Math.Sin(Math.Tau * shakes * x), x => swell(x) * (0.62 + 0.38 * Math.Sin(Math.Tau * shakes * x)), (650, 850, 700), (1700, 1900, 1600), r));
         }) { Loudness = -20 },
@@ -135,7 +135,7 @@ public static class CreatureSounds
         new("turkey", 1.3, (s, r) =>
         {
             var turkey = new Throat(r.Range(560, 640), 1.15) { Open = 0.45, Rough = 0.03, Breath = 0.08, Bright = 12000 };
-            double gobbles = r.Range(12, 14);
+            var gobbles = r.Range(12, 14);
             double Gobble(double x) => 0.5 - 0.5 * Math.Cos(Math.Tau * gobbles * x);
             Func<double, double> line = Curve((0, -3), (0.2, 3), (1, -4)), swell = Swell(0.06, 0.7, 0.7);
             s.Play(Voice.Call(turkey, 0.95, x => line(x) + 5 * Gobble(x), x => swell(x) * (0.08 + 0.92 * Gobble(x)),
@@ -144,7 +144,7 @@ public static class CreatureSounds
 
         new("rabbit", 0.8, (s, r) =>
         {
-            for (int i = 0; i < 4; i++)
+            for (var i = 0; i < 4; i++)
                 s.Play(r.Noise(0.05).BandPass(r.Range(3200, 4200), 1.2).Shape(Hit(0.012, 0.045)), i * 0.085, 0.22);
             var rabbit = new Throat(r.Range(1150, 1350), 2.1) { Open = 0.7, Breath = 0.08, Bright = 14000 };
             s.Play(Voice.Call(rabbit, 0.1, Curve((0, -2), (0.5, 4), (1, 1)), Swell(0.3, 0.5), (900, 1100, 900), (1900, 2200, 1900), r), 0.38, 0.7);

@@ -7,7 +7,7 @@ namespace Tuppets.Content.Sounds;
 /// <summary>Buttons, windows and rewards. Every tuned sound takes its notes from the D major of the music.</summary>
 public static class InterfaceSounds
 {
-    const double D5 = 587.33, Fs5 = 739.99, A5 = 880, B5 = 987.77, D6 = 1174.66, Fs6 = 1479.98, A6 = 1760;
+    private const double D5 = 587.33, Fs5 = 739.99, A5 = 880, B5 = 987.77, D6 = 1174.66, Fs6 = 1479.98, A6 = 1760;
 
     public static IEnumerable<Recipe> All =>
     [
@@ -49,7 +49,7 @@ public static class InterfaceSounds
         new("coins", 0.7, (s, r) =>
         {
             double at = 0;
-            for (int i = 0; i < 6; i++, at += r.Range(0.035, 0.085))
+            for (var i = 0; i < 6; i++, at += r.Range(0.035, 0.085))
                 s.Play(Chime(r.Range(2100, 3900), r.Range(0.12, 0.3), r), at, r.Range(0.5, 1), r.Range(-0.3, 0.3));
             s.Play(Wood(620, 0.06, 0.8, r).ToPeak(0.5), 0.02);
         })
@@ -58,7 +58,7 @@ public static class InterfaceSounds
         new("gems", 1.1, (s, r) =>
         {
             double[] notes = [D6, Fs6, A6, D6 * 2, Fs6 * 2];
-            for (int i = 0; i < notes.Length; i++)
+            for (var i = 0; i < notes.Length; i++)
                 s.Play(Chime(notes[i], 0.75, r), i * 0.065, 0.75 - 0.08 * i, 0, 0.4);
             s.Play(Chime(A6 * 2, 0.5, r), 0.34, 0.3, 0, 0.5);
         })
@@ -73,7 +73,7 @@ public static class InterfaceSounds
         new("level-up", 1.5, (s, r) =>
         {
             double[] run = [D5, Fs5, A5, D6];
-            for (int i = 0; i < run.Length; i++)
+            for (var i = 0; i < run.Length; i++)
                 s.Play(Bar(run[i], 0.85, r), i * 0.085, 0.5, -0.2 + 0.15 * i, 0.3);
             var tune = Played.Blow(Pipe.Flute, [new(0, 0.1, A5, 0.8), new(0.13, 0.1, B5, 0.8), new(0.26, 0.75, D6, 0.95)], 1.3, r);
             s.Play(tune, 0.08, 0.32, 0.1, 0.35).Play(Played.Blow(Pipe.Ocarina, [new(0, 0.75, Fs5, 0.9)], 1.1, r), 0.34, 0.22, -0.3, 0.35);

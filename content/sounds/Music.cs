@@ -5,9 +5,9 @@ namespace Tuppets.Content.Sounds;
 /// <summary>The theme and the fanfares, all in D major.</summary>
 public static class Music
 {
-    const double D4 = 293.665, Tempo = 120, ThemeGain = 0.235;
+    private const double D4 = 293.665, Tempo = 120, ThemeGain = 0.235;
 
-    static readonly Dictionary<string, (Pipe Pipe, double Octave)> Pipes = new()
+    private static readonly Dictionary<string, (Pipe Pipe, double Octave)> Pipes = new()
     {
         ["flute"] = (Pipe.Flute, 2),
         ["ocarina"] = (Pipe.Ocarina, 2),
@@ -15,18 +15,18 @@ public static class Music
     };
 
     /// <summary>Plays one line of a score on one instrument; lines of drums, hands and voices may have any name.</summary>
-    static Stage Line(this Stage stage, Score score, string instrument, double gain, double side, string line)
+    private static Stage Line(this Stage stage, Score score, string instrument, double gain, double side, string line)
     {
         var cells = score.Read(line);
-        for (int i = 0; i < cells.Count; i++)
+        for (var i = 0; i < cells.Count; i++)
         {
             var cell = cells[i];
             var random = new Random(cell.Seed * 31 + instrument.Length * 7 + instrument[0]);
             double beat = cell.Start / score.Bar * 4 % 4, at = cell.Start + random.Range(0, 0.007);
-            double force = (cell.Accent ? 1 : beat < 0.01 ? 0.88 : beat % 1 < 0.01 ? 0.8 : 0.68) * random.Range(0.93, 1.03);
+            var force = (cell.Accent ? 1 : beat < 0.01 ? 0.88 : beat % 1 < 0.01 ? 0.8 : 0.68) * random.Range(0.93, 1.03);
             if (Pipes.TryGetValue(instrument, out var wind))
             {
-                int last = i;
+                var last = i;
                 while (last + 1 < cells.Count && cells[last + 1].Slurred)
                     last++;
                 var notes = cells[i..(last + 1)].Select((c, n) => new Note(c.Start - cell.Start, c.Length - (i + n < last ? 0 : 0.03),
@@ -35,7 +35,7 @@ public static class Music
                 i = last;
             }
             else if (instrument is "bars" or "gut" or "bass")
-                foreach (double hz in score.Pitches(cell).Select(p => D4 * Semitones(p)))
+                foreach (var hz in score.Pitches(cell).Select(p => D4 * Semitones(p)))
                 {
                     stage.Play(Tone(instrument, hz, cell.Length, force, random), at, gain, side, instrument == "bass" ? 0.04 : 0.22);
                     at += instrument == "gut" ? 0.013 : 0;
@@ -46,14 +46,14 @@ public static class Music
         return stage;
     }
 
-    static double[] Tone(string instrument, double hz, double length, double force, Random random) => instrument switch
+    private static double[] Tone(string instrument, double hz, double length, double force, Random random) => instrument switch
     {
         "bars" => Struck.Bar(hz, force, random),
         "gut" => Played.Pluck(new(0, Math.Max(length, 0.3), hz, force), 1.5, 0.6, random),
         _ => Played.Pluck(new(0, length, hz / 4, force), 1.3, 0.35, random),
     };
 
-    static double[] Beat(string sign, double force, Random random) => sign switch
+    private static double[] Beat(string sign, double force, Random random) => sign switch
     {
         "B" => Struck.Skin(73.4, 0.42, force, random),
         "o" => Struck.Skin(220, 0.3, force, random),
@@ -68,10 +68,10 @@ public static class Music
     };
 
     /// <summary>Six pairs of hands, not quite together.</summary>
-    static double[] Clap(Random random)
+    private static double[] Clap(Random random)
     {
         var hands = Silence(0.14);
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
         {
             var pair = random.Noise(0.08).BandPass(random.Range(1000, 2300), 1.3).Shape(Hit(0.0007, random.Range(0.03, 0.07)));
             hands.Plus(pair, random.Range(0, 0.018), 0.5);
@@ -80,7 +80,7 @@ public static class Music
     }
 
     /// <summary>Five villagers at once.</summary>
-    static double[] Shout(string word, Random random)
+    private static double[] Shout(string word, Random random)
     {
         var crowd = Silence(0.6);
         foreach (var (hz, size) in new[] { (147, 1.0), (185, 1.05), (220, 1.12), (294, 1.18), (370, 1.32) })
@@ -91,7 +91,7 @@ public static class Music
         return crowd;
     }
 
-    static void Opening(Stage stage, Random random)
+    private static void Opening(Stage stage, Random random)
     {
         var score = new Score(Tempo, 0.1, "1 | 1 | 1 | 5 | 1 | 6 | 4 | 5 | 1 | 6 | 4 5 | 1");
         stage
@@ -129,7 +129,7 @@ public static class Music
                 """);
     }
 
-    static void Dance(Stage stage, Random random)
+    private static void Dance(Stage stage, Random random)
     {
         var score = new Score(Tempo, 0.1, "1 | 6 | 4 | 5 | 1 | 6 | 4 5 | 1 | 4 | 1 | 4 | 6 | 2 | 1 | 4 5 | 1");
         stage
@@ -178,7 +178,7 @@ public static class Music
                 """);
     }
 
-    static void Epoch(Stage stage, Random random)
+    private static void Epoch(Stage stage, Random random)
     {
         var score = new Score(126, 0, "1 | 4 5 | 1");
         stage
@@ -192,7 +192,7 @@ public static class Music
             .Line(score, "crowd", 0.3, 0, ". | . | hey . . . . . . .");
     }
 
-    static void TaskDone(Stage stage, Random random)
+    private static void TaskDone(Stage stage, Random random)
     {
         var score = new Score(168, 0, "1");
         stage

@@ -22,7 +22,7 @@ public sealed class SoundBaker : IBaker
         let recipe = known.Recipe
         select new Bake(recipe.Name, ["sounds/making", $"sounds/{known.List}.cs"], o =>
         {
-            foreach (string file in recipe.Files)
+            foreach (var file in recipe.Files)
                 File.WriteAllBytes(o.File(file + ".qoa"), Qoa.Encode(recipe.Numbers(file), Dsp.Rate, recipe.Loop));
         });
 }

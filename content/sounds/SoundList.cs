@@ -9,7 +9,7 @@ namespace Tuppets.Content.Sounds;
 /// </summary>
 public sealed class SoundList : IContentText
 {
-    const string Names = "sounds/names.txt";
+    private const string Names = "sounds/names.txt";
 
     public void Add(ContentTree tree)
     {
@@ -21,11 +21,11 @@ public sealed class SoundList : IContentText
             tree.AddText("resources/Sounds/sounds.tsv", string.Concat(varied.Select(recipe => $"{recipe.Name}\t{recipe.Vary}\n").Prepend("name\tvary\n")));
     }
 
-    static IEnumerable<(string, string)> OtherNames(ContentTree tree, HashSet<string> known)
+    private static IEnumerable<(string, string)> OtherNames(ContentTree tree, HashSet<string> known)
     {
-        string table = tree.Folders.Full(Names);
-        string[] lines = File.Exists(table) ? File.ReadAllLines(table) : [];
-        for (int i = 0; i < lines.Length; i++)
+        var table = tree.Folders.Full(Names);
+        var lines = File.Exists(table) ? File.ReadAllLines(table) : [];
+        for (var i = 0; i < lines.Length; i++)
         {
             if (lines[i].Split('\t') is not [var name, var file] || !known.Contains(file))
                 throw new FaultException(new("content/" + Names, i + 1, 1, $"\"{lines[i]}\": a line is a name, a tab and the name of a sound."));

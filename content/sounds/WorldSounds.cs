@@ -77,7 +77,7 @@ public static class WorldSounds
 
         new("munch", 0.5, (s, r) =>
         {
-            for (int i = 0; i < 3; i++)
+            for (var i = 0; i < 3; i++)
                 s.Play(Rustle(0.12, Curve((0, 1400), (0.03, 700), (0.11, 0)), r.Range(1500, 2300), r), i * 0.14, 1 - 0.2 * i).Play(Bubble(r.Range(240, 330), 0.05, 0.6), i * 0.14 + 0.05, 0.4);
         })
             { Variants = 2, Loudness = -25, Vary = 1.5 },
@@ -116,11 +116,11 @@ public static class WorldSounds
     ];
 
     /// <summary>Teeth that tear through wood one after the other.</summary>
-    static double[] SawStroke(double seconds, double teeth, double pitch, Random random)
+    private static double[] SawStroke(double seconds, double teeth, double pitch, Random random)
     {
         var rasp = random.Noise(seconds);
         double phase = 0;
-        for (int i = 0; i < rasp.Length; i++)
+        for (var i = 0; i < rasp.Length; i++)
         {
             double x = (double)i / rasp.Length, speed = Math.Sin(Math.PI * Math.Pow(x, 0.8));
             phase += teeth * (0.25 + speed) / Rate;
@@ -131,9 +131,9 @@ public static class WorldSounds
             .LowPass(6500).ToPeak(1);
     }
 
-    static void Fire(Stage stage, Random random)
+    private static void Fire(Stage stage, Random random)
     {
-        double length = stage.Seconds;
+        var length = stage.Seconds;
         Func<double, double> flicker = random.Wander(6, length), swell = random.Wander(0.7, length);
         var roar = random.Noise(length).AsLoop(s => s.LowPass(240, 0.6).HighPass(50));
         stage.Play(roar.Shape(t => 0.75 + 0.2 * flicker(t) + 0.25 * swell(t)), 0, 0.75);
@@ -147,29 +147,29 @@ public static class WorldSounds
         }
     }
 
-    static void Lightning(Stage stage, Random random)
+    private static void Lightning(Stage stage, Random random)
     {
         stage.Play(Whoosh(0.1, Curve((0, 900), (0.09, 6000)), Curve((0, 0), (0.085, 1), (0.1, 0)), 2, random), 0, 0.5);
-        for (int i = 0; i < 16; i++)
+        for (var i = 0; i < 16; i++)
         {
             double at = 0.085 + 0.16 * Math.Pow(random.NextDouble(), 1.8), strength = Math.Exp(-(at - 0.085) * 9) * random.Range(0.4, 1);
             var crack = random.Noise(0.05).LowPass(random.Range(3000, 12000)).Shape(Hit(0.0002, random.Range(0.012, 0.045)));
             stage.Play(crack, at, strength, random.Range(-0.6, 0.6), 0.3);
         }
         var lumps = random.Wander(14, 2);
-        foreach (int side in new[] { -1, 1 })
+        foreach (var side in new[] { -1, 1 })
             stage.Play(random.Noise(1.4).LowPass(Curve((0, 4200), (0.15, 900), (0.5, 300), (1.4, 130)), 0.7)
                 .Shape(t => Hit(0.004, 1.5)(t) * (0.75 + 0.5 * lumps(t + side * 0.02))), 0.09, 1.6, side * 0.7, 0.25);
         stage.Play(Thud(46, 0.6, random), 0.09, 1.1);
     }
 
-    static void Love(Stage stage, Random random)
+    private static void Love(Stage stage, Random random)
     {
         double[] harp = [293.66, 369.99, 440, 554.37, 587.33, 739.99, 880, 1108.73, 1174.66];
-        for (int i = 0; i < harp.Length; i++)
+        for (var i = 0; i < harp.Length; i++)
             stage.Play(Played.Pluck(new(0, 1.1, harp[i], 0.75), 1.4, 0.75, random), 0.045 * i, 0.42, -0.5 + 0.12 * i, 0.45);
         double[] sparks = [1479.98, 1760, 2217.46, 2349.32, 2959.96, 1479.98, 1760];
-        for (int i = 0; i < sparks.Length; i++)
+        for (var i = 0; i < sparks.Length; i++)
             stage.Play(Chime(sparks[i], 0.7, random), 0.3 + 0.075 * i + random.Range(0, 0.02), 0.13, random.Range(-0.8, 0.8), 0.8);
         var sigh = Played.Blow(Pipe.Ocarina, [new(0, 0.2, 739.99, 0.7), new(0.2, 0.65, 880, 0.8, true)], 1.2, random);
         stage.Play(sigh, 0.3, 0.28, 0.1, 0.6);

@@ -10,16 +10,16 @@ namespace Tuppets.Content.Art;
 /// <summary>Packs pictures and glyphs into one texture and writes where they are.</summary>
 public sealed class AtlasBuilder(int scale)
 {
-    sealed record Item(SKBitmap Picture, Action<int, int> Place);
+    private sealed record Item(SKBitmap Picture, Action<int, int> Place);
 
-    static readonly JsonSerializerOptions Format = new()
+    private static readonly JsonSerializerOptions Format = new()
     {
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    readonly List<Item> _items = [];
-    readonly SortedDictionary<string, float[]> _sprites = new(StringComparer.Ordinal), _glyphs = new(StringComparer.Ordinal);
-    readonly List<(string Name, string Of)> _aliases = [];
+    private readonly List<Item> _items = [];
+    private readonly SortedDictionary<string, float[]> _sprites = new(StringComparer.Ordinal), _glyphs = new(StringComparer.Ordinal);
+    private readonly List<(string Name, string Of)> _aliases = [];
 
     /// <summary>What the index says besides places, such as the measures of the letters.</summary>
     public JsonObject Traits { get; } = [];
@@ -28,7 +28,7 @@ public sealed class AtlasBuilder(int scale)
     public void Add(string name, SKBitmap picture, float pad = 0, Border border = default, bool tile = false, int density = 0) =>
         AddSprite(name, picture, [pad, border.Left, border.Top, border.Right, border.Bottom, tile ? 1 : 0], density == 0 ? scale : density);
 
-    void AddSprite(string name, SKBitmap picture, float[] traits, float density)
+    private void AddSprite(string name, SKBitmap picture, float[] traits, float density)
     {
         float[] own = density == scale ? [] : [density];
         _items.Add(new(picture, (x, y) => _sprites[name] = [x, y, picture.Width, picture.Height, .. traits, .. own]));
@@ -36,7 +36,7 @@ public sealed class AtlasBuilder(int scale)
 
     public void Add(Glyph g) => AddGlyph(g.Code.ToString(CultureInfo.InvariantCulture), g.Width == 0 ? null : g.Picture, [g.Left, g.Top, g.Width, g.Height, g.Advance]);
 
-    void AddGlyph(string code, SKBitmap? picture, float[] traits)
+    private void AddGlyph(string code, SKBitmap? picture, float[] traits)
     {
         if (picture == null) _glyphs[code] = [0, 0, 0, 0, .. traits];
         else _items.Add(new(picture, (x, y) => _glyphs[code] = [x, y, picture.Width, picture.Height, .. traits]));
@@ -63,7 +63,7 @@ public sealed class AtlasBuilder(int scale)
             if (key == "sprites")
                 foreach (var (name, place) in value!.AsObject())
                 {
-                    float[] v = place.Deserialize<float[]>()!;
+                    var v = place.Deserialize<float[]>()!;
                     AddSprite(name, Cut(v), v[4..10], v.Length > 10 ? v[10] : (float)data["scale"]!);
                     names.Add(name);
                 }
@@ -76,10 +76,10 @@ public sealed class AtlasBuilder(int scale)
 
     public void Write(string picture, string index)
     {
-        int gap = Math.Max(2, 2 * scale);
+        var gap = Math.Max(2, 2 * scale);
         var order = _items.OrderByDescending(i => i.Picture.Height).ThenByDescending(i => i.Picture.Width).ToArray();
-        long area = order.Sum(i => (long)(i.Picture.Width + gap) * (i.Picture.Height + gap));
-        int width = 64;
+        var area = order.Sum(i => (long)(i.Picture.Width + gap) * (i.Picture.Height + gap));
+        var width = 64;
         while ((long)width * width < area || width < order[0].Picture.Width + gap) width *= 2;
         var spots = new (int X, int Y)[order.Length];
         int height;
@@ -87,7 +87,7 @@ public sealed class AtlasBuilder(int scale)
 
         using var atlas = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         atlas.Erase(SKColors.Transparent);
-        for (int i = 0; i < order.Length; i++)
+        for (var i = 0; i < order.Length; i++)
         {
             Copy(order[i].Picture, atlas, spots[i].X, spots[i].Y);
             order[i].Place(spots[i].X, spots[i].Y);
@@ -102,22 +102,22 @@ public sealed class AtlasBuilder(int scale)
         File.WriteAllText(index, data.ToJsonString(Format));
     }
 
-    static bool TryPack(Item[] order, (int X, int Y)[] spots, int width, int gap, out int height)
+    private static bool TryPack(Item[] order, (int X, int Y)[] spots, int width, int gap, out int height)
     {
         // Skyline: every picture goes where its top edge ends up highest.
         var sky = new int[width];
-        int bottom = 0;
-        for (int i = 0; i < order.Length; i++)
+        var bottom = 0;
+        for (var i = 0; i < order.Length; i++)
         {
             int w = order[i].Picture.Width + gap, h = order[i].Picture.Height + gap, bestX = -1, bestY = int.MaxValue;
-            for (int x = 0; x + w <= width; x += 4)
+            for (var x = 0; x + w <= width; x += 4)
             {
-                int y = 0;
-                for (int k = x; k < x + w && y < bestY; k++) y = Math.Max(y, sky[k]);
+                var y = 0;
+                for (var k = x; k < x + w && y < bestY; k++) y = Math.Max(y, sky[k]);
                 if (y < bestY) (bestX, bestY) = (x, y);
             }
             if (bestX < 0) { height = 0; return false; }
-            for (int k = bestX; k < bestX + w; k++) sky[k] = bestY + h;
+            for (var k = bestX; k < bestX + w; k++) sky[k] = bestY + h;
             spots[i] = (bestX + gap / 2, bestY + gap / 2);
             bottom = Math.Max(bottom, bestY + h);
         }
@@ -125,11 +125,11 @@ public sealed class AtlasBuilder(int scale)
         return height <= width;
     }
 
-    static unsafe void Copy(SKBitmap from, SKBitmap to, int x, int y)
+    private static unsafe void Copy(SKBitmap from, SKBitmap to, int x, int y)
     {
         var a = (uint*)from.GetPixels();
         var b = (uint*)to.GetPixels();
-        for (int r = 0; r < from.Height; r++)
+        for (var r = 0; r < from.Height; r++)
             new ReadOnlySpan<uint>(a + r * (from.RowBytes / 4), from.Width).CopyTo(new Span<uint>(b + (y + r) * to.Width + x, from.Width));
     }
 }

@@ -4,11 +4,11 @@ using Tuppets.Content.Builder;
 namespace Tuppets.Content.Art;
 
 /// <summary>A finer print of an icon or a card in a file of its own, which large screens read where they would have to enlarge the picture.</summary>
-static class CloseUp
+internal static class CloseUp
 {
     public const string Source = "art/atlas/CloseUp.cs", Folder = "close/";
 
-    const int SmallDensity = 4, LargeDensity = 3;
+    private const int SmallDensity = 4, LargeDensity = 3;
 
     public static void Write(BakeOutput output, string name, Exposure exposure)
     {
@@ -17,7 +17,7 @@ static class CloseUp
     }
 
     // Four pixels a point don't divide the grid of an exposure, so they are made from the finest print.
-    static SKBitmap Shrunk(Exposure exposure)
+    private static SKBitmap Shrunk(Exposure exposure)
     {
         using var finest = exposure.Print(Exposure.Fine);
         var size = new SKSizeI(finest.Width * SmallDensity / Exposure.Fine, finest.Height * SmallDensity / Exposure.Fine);

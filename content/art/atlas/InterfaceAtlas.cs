@@ -12,7 +12,7 @@ public sealed class InterfaceAtlas : IContentText
 {
     public static readonly int[] Scales = [1, 2, 3];
 
-    static string Pages => InterfacePictures.Pages;
+    private static string Pages => InterfacePictures.Pages;
 
     public void Add(ContentTree tree)
     {
@@ -20,7 +20,7 @@ public sealed class InterfaceAtlas : IContentText
         string list = folders.Full(Pages + "sources.txt"), folder = Path.Combine(folders.Artifacts, "atlas"), state = Path.Combine(folder, "state");
         if (!File.Exists(list)) return;
         var aliases = ContentBuild.Everything<IIcons>(typeof(IIcons).Assembly).SelectMany(maker => maker.Aliases).ToList();
-        string now = HashOf([File.ReadAllText(list), .. folders.FilesBelow("art/atlas").Select(f => File.ReadAllText(folders.Full(f))), .. aliases.Select(a => a.ToString())]);
+        var now = HashOf([File.ReadAllText(list), .. folders.FilesBelow("art/atlas").Select(f => File.ReadAllText(folders.Full(f))), .. aliases.Select(a => a.ToString())]);
         if (!File.Exists(state) || File.ReadAllText(state) != now)
         {
             Directory.CreateDirectory(folder);
@@ -28,26 +28,26 @@ public sealed class InterfaceAtlas : IContentText
             Parallel.ForEach(Scales, scale => Pack(folders, pages, aliases, scale, Path.Combine(folder, $"ui{scale}")));
             File.WriteAllText(state, now);
         }
-        foreach (int scale in Scales)
-            foreach (string ending in new[] { "png", "json" })
+        foreach (var scale in Scales)
+            foreach (var ending in new[] { "png", "json" })
                 tree.Add($"resources/Atlas/ui{scale}.{ending}", Path.GetRelativePath(folders.Sources, Path.Combine(folder, $"ui{scale}.{ending}")));
-        foreach (string file in folders.FilesBelow(Pages + CloseUp.Folder.TrimEnd('/'))) tree.Add("resources/Atlas/" + file[Pages.Length..], file);
+        foreach (var file in folders.FilesBelow(Pages + CloseUp.Folder.TrimEnd('/'))) tree.Add("resources/Atlas/" + file[Pages.Length..], file);
     }
 
-    static void Pack(ContentFolders folders, string[] pages, IEnumerable<(string, string)> aliases, int scale, string file)
+    private static void Pack(ContentFolders folders, string[] pages, IEnumerable<(string, string)> aliases, int scale, string file)
     {
         var atlas = new AtlasBuilder(scale);
         var closeUps = new SortedDictionary<string, string>(StringComparer.Ordinal);
         void Alias(string name, string of)
         {
             atlas.AddAlias(name, of);
-            if (closeUps.TryGetValue(of, out string? closeUp)) closeUps[name] = closeUp;
+            if (closeUps.TryGetValue(of, out var closeUp)) closeUps[name] = closeUp;
         }
-        foreach (string page in pages)
+        foreach (var page in pages)
         {
             // Where there is no page for this scale, the next smaller one serves.
-            string source = Enumerable.Range(0, scale).Select(less => folders.Full($"{Pages}{page}{scale - less}")).First(path => File.Exists(path + ".json"));
-            foreach (string name in atlas.AddPage(source + ".png", source + ".json"))
+            var source = Enumerable.Range(0, scale).Select(less => folders.Full($"{Pages}{page}{scale - less}")).First(path => File.Exists(path + ".json"));
+            foreach (var name in atlas.AddPage(source + ".png", source + ".json"))
             {
                 if (File.Exists(folders.Full($"{Pages}{CloseUp.Folder}{name}.png"))) closeUps[name] = $"Atlas/{CloseUp.Folder}{name}";
                 // Tasks and rewards name products without their folder.
@@ -59,5 +59,5 @@ public sealed class InterfaceAtlas : IContentText
         atlas.Write(file + ".png", file + ".json");
     }
 
-    static string HashOf(IEnumerable<string> texts) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(texts))));
+    private static string HashOf(IEnumerable<string> texts) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Concat(texts))));
 }

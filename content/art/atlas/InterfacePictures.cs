@@ -13,7 +13,7 @@ public sealed partial class InterfacePictures : IBaker
 {
     public const string Pages = "art/baked/", Letters = "Letters";
 
-    static readonly string[] Shared = ["art/clay", "art/atlas/AtlasBuilder.cs", "../engine/drawing/Palette.cs"];
+    private static readonly string[] Shared = ["art/clay", "art/atlas/AtlasBuilder.cs", "../engine/drawing/Palette.cs"];
 
     public string Folder => "art";
 
@@ -30,9 +30,9 @@ public sealed partial class InterfacePictures : IBaker
         }
     }
 
-    static string NameOf(object maker) => maker.GetType().Name;
+    private static string NameOf(object maker) => maker.GetType().Name;
 
-    static void BakeLetters(BakeOutput output)
+    private static void BakeLetters(BakeOutput output)
     {
         var alphabet = new Alphabet();
         var page = new AtlasBuilder(1);
@@ -47,10 +47,10 @@ public sealed partial class InterfacePictures : IBaker
         Write(output, Letters, 1, page);
     }
 
-    static void BakeFrames(BakeOutput output, IFrames maker)
+    private static void BakeFrames(BakeOutput output, IFrames maker)
     {
         var frames = maker.All.Select(frame => (Frame: frame, Exposure: frame.Bake())).ToList();
-        foreach (int scale in InterfaceAtlas.Scales)
+        foreach (var scale in InterfaceAtlas.Scales)
         {
             var page = new AtlasBuilder(scale);
             foreach (var (frame, exposure) in frames) page.Add(frame.Name, frame.Print(exposure, scale), frame.Shadow, frame.Border, frame.Tile);
@@ -58,11 +58,11 @@ public sealed partial class InterfacePictures : IBaker
         }
     }
 
-    static void BakeIcons(BakeOutput output, IIcons maker)
+    private static void BakeIcons(BakeOutput output, IIcons maker)
     {
         var icons = maker.All.Select(icon => (icon.Name, Exposure: icon.Bake())).ToList();
         // Icons are mostly shown smaller than they are, so that two pixels a point do for the largest screens too.
-        foreach (int scale in new[] { 1, 2 })
+        foreach (var scale in new[] { 1, 2 })
         {
             var page = new AtlasBuilder(scale);
             foreach (var (name, exposure) in icons) page.Add(name, exposure.Print(scale));
@@ -71,14 +71,14 @@ public sealed partial class InterfacePictures : IBaker
         foreach (var (name, exposure) in icons) CloseUp.Write(output, name, exposure);
     }
 
-    static void Write(BakeOutput output, string name, int scale, AtlasBuilder page) => page.Write(output.File($"{name}{scale}.png"), output.File($"{name}{scale}.json"));
+    private static void Write(BakeOutput output, string name, int scale, AtlasBuilder page) => page.Write(output.File($"{name}{scale}.png"), output.File($"{name}{scale}.json"));
 
     /// <summary>The file that bears the name of a class, and those beside it that it names.</summary>
-    static string[] Sources(ContentFolders folders, string folder, string name)
+    private static string[] Sources(ContentFolders folders, string folder, string name)
     {
         var seen = new SortedSet<string>(StringComparer.Ordinal);
         var left = new Queue<string>([folder + name + ".cs"]);
-        while (left.TryDequeue(out string? file))
+        while (left.TryDequeue(out var file))
             if (File.Exists(folders.Full(file)) && seen.Add(file))
                 foreach (Match word in Word().Matches(File.ReadAllText(folders.Full(file)))) left.Enqueue(folder + word.Value + ".cs");
         return [.. Shared, .. seen];

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Tuppets.Content.Art;
 
-static class Png
+internal static class Png
 {
     /// <summary>Keeps premultiplied colours as they are, so that the game can load them without work.</summary>
     public static void WriteRaw(SKBitmap picture, string path)

@@ -5,7 +5,7 @@ using Tuppets.Content.Builder;
 namespace Tuppets.Content.Art;
 
 /// <summary>Under which names the game asks for the pictures of the park.</summary>
-static class CardNames
+internal static class CardNames
 {
     public const string Researches = "tables/researches.json";
 
@@ -21,9 +21,9 @@ static class CardNames
     public static SortedDictionary<string, string> All(ContentFolders folders, IEnumerable<string> objects)
     {
         var names = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        foreach (string name in objects)
+        foreach (var name in objects)
         {
-            string file = FileOf(name);
+            var file = FileOf(name);
             names[file] = file;
             if (!file.StartsWith("constructions/", StringComparison.Ordinal)) continue;
             names[file["constructions/".Length..]] = file;
@@ -40,10 +40,10 @@ static class CardNames
     }
 
     /// <summary>A research shows what it leads to.</summary>
-    static string PictureOf(JsonElement reward, SortedDictionary<string, string> names)
+    private static string PictureOf(JsonElement reward, SortedDictionary<string, string> names)
     {
         if (reward.GetProperty("icon").GetString() is { Length: > 0 } icon) return icon;
-        string unlocked = reward.GetProperty("params").GetProperty("object_id").GetString()!;
+        var unlocked = reward.GetProperty("params").GetProperty("object_id").GetString()!;
         return names.GetValueOrDefault(unlocked) ?? names.GetValueOrDefault("upgrades/" + unlocked) ?? "features/" + unlocked[(unlocked.IndexOf('_') + 1)..];
     }
 }

@@ -8,21 +8,21 @@ using Tuppets.Content.Looks;
 namespace Tuppets.Content.Art;
 
 /// <summary>One model of a scene: its file below content/, its place in the game's axes and its colours.</summary>
-sealed record CardPart(string File, Matrix4x4 Place, Vector3 Tint, string[] Shapes, IReadOnlyDictionary<string, Vector3> Dyes);
+internal sealed record CardPart(string File, Matrix4x4 Place, Vector3 Tint, string[] Shapes, IReadOnlyDictionary<string, Vector3> Dyes);
 
 /// <summary>
 /// What an object of the park looks like. Its scene template tells; as long as it has none, a file in art/cards/objects does,
 /// which is written like one. Figures move in the park, so their pictures have files of their own too.
 /// </summary>
-sealed class CardScene
+internal sealed class CardScene
 {
-    const string StandIns = "art/cards/objects";
+    private const string StandIns = "art/cards/objects";
 
-    static readonly string[] Materials = ["hair", "skin", "cloth", "shoe", "accessory"];
+    private static readonly string[] Materials = ["hair", "skin", "cloth", "shoe", "accessory"];
 
-    readonly ContentFolders _folders;
-    readonly ILookup<string, string> _templates, _models;
-    readonly Dictionary<string, (string Building, int Stage)> _stages;
+    private readonly ContentFolders _folders;
+    private readonly ILookup<string, string> _templates, _models;
+    private readonly Dictionary<string, (string Building, int Stage)> _stages;
 
     public CardScene(ContentFolders folders)
     {
@@ -47,9 +47,9 @@ sealed class CardScene
         return parts;
     }
 
-    string FileOf(string name) => _stages.TryGetValue(name, out var of) ? FileOf(of.Building) : _templates[name].FirstOrDefault() ?? $"{StandIns}/{name}.xml";
+    private string FileOf(string name) => _stages.TryGetValue(name, out var of) ? FileOf(of.Building) : _templates[name].FirstOrDefault() ?? $"{StandIns}/{name}.xml";
 
-    XElement Root(string name)
+    private XElement Root(string name)
     {
         var root = XDocument.Load(_folders.Full(FileOf(name))).Root!;
         if (_stages.TryGetValue(name, out var of))
@@ -57,7 +57,7 @@ sealed class CardScene
         return root;
     }
 
-    void Collect(XElement place, Matrix4x4 above, List<CardPart> parts)
+    private void Collect(XElement place, Matrix4x4 above, List<CardPart> parts)
     {
         if ((string?)place.Attribute("active") == "false") return;
         var own = Matrix4x4.CreateScale(Numbers(place, "scale") is [var s, ..] ? s : 1)
@@ -71,12 +71,12 @@ sealed class CardScene
                     Materials.Where(m => element.Attribute(m) != null).ToDictionary(m => m, m => Colour(element, m)!.Value)));
     }
 
-    static float[]? Numbers(XElement element, string name) => ((string?)element.Attribute(name))?.Split(' ').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+    private static float[]? Numbers(XElement element, string name) => ((string?)element.Attribute(name))?.Split(' ').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
 
-    static Vector3? Colour(XElement element, string name)
+    private static Vector3? Colour(XElement element, string name)
     {
         if ((string?)element.Attribute(name) is not { } text) return null;
-        int hex = int.Parse(text.AsSpan(1, 6), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+        var hex = int.Parse(text.AsSpan(1, 6), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
         return Engine.Palette.Linear(new Vector3(hex >> 16 & 255, hex >> 8 & 255, hex & 255) / 255);
     }
 }

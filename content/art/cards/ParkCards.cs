@@ -7,9 +7,9 @@ namespace Tuppets.Content.Art;
 /// <summary>Pictures of all that stands in the park, drawn from the models that stand there, so that card and object match.</summary>
 public sealed class ParkCards : IBaker
 {
-    static readonly JsonSerializerOptions Lines = new() { WriteIndented = true };
+    private static readonly JsonSerializerOptions Lines = new() { WriteIndented = true };
 
-    const int Width = 116, Height = 100, Density = 2;
+    private const int Width = 116, Height = 100, Density = 2;
 
     public string Folder => "art/cards";
 
@@ -22,7 +22,7 @@ public sealed class ParkCards : IBaker
             var scene = new CardScene(ContentFolders.Find());
             yield return new("names", ["art/cards/objects", "art/cards/CardNames.cs", CardNames.Researches, Looks.BuildingPlan.Table], output =>
                 File.WriteAllText(output.File("names.json"), JsonSerializer.Serialize(CardNames.All(output.Folders, scene.Names), Lines)));
-            foreach (string name in scene.Names)
+            foreach (var name in scene.Names)
                 yield return new(name, ["art/cards/MeshOven.cs", "art/clay", CloseUp.Source, .. scene.Sources(name)], output =>
                 {
                     var oven = new MeshOven();

@@ -18,7 +18,7 @@ public struct Clay
             (Distance, Color, Gloss, Glow) = (distance, color, gloss, glow);
             return;
         }
-        float h = Math.Clamp(0.5f + 0.5f * (Distance - distance) / blend, 0, 1);
+        var h = Math.Clamp(0.5f + 0.5f * (Distance - distance) / blend, 0, 1);
         Distance = Distance + (distance - Distance) * h - blend * h * (1 - h);
         Color = Vector3.Lerp(Color, color, h);
         Gloss += (gloss - Gloss) * h;
@@ -27,14 +27,14 @@ public struct Clay
 
     public void Paint(float distance, Vector3 color, float soft = 0.02f, float gloss = -1)
     {
-        float h = Math.Clamp(0.5f - distance / soft, 0, 1);
+        var h = Math.Clamp(0.5f - distance / soft, 0, 1);
         Color = Vector3.Lerp(Color, color, h);
         if (gloss >= 0) Gloss += (gloss - Gloss) * h;
     }
 
     public void Cut(float distance, Vector3 color, float blend = 0.01f)
     {
-        float h = Math.Clamp(0.5f - 0.5f * (Distance + distance) / blend, 0, 1);
+        var h = Math.Clamp(0.5f - 0.5f * (Distance + distance) / blend, 0, 1);
         Distance = Distance + (-distance - Distance) * h + blend * h * (1 - h);
         Color = Vector3.Lerp(Color, color, h);
     }

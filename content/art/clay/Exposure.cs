@@ -24,37 +24,37 @@ public sealed class Exposure(int width, int height)
     /// <summary>Brightness above which highlights are squeezed; higher keeps light surfaces clean.</summary>
     public float Shoulder = 0.75f;
 
-    float[]? _distance;
+    private float[]? _distance;
 
     public SKBitmap Print(int scale)
     {
         int n = Fine / scale, columns = Columns / n, rows = Rows / n;
         var ink = new Vector4(Paint.Ink, 1);
-        float reach = Outline * Fine;
+        var reach = Outline * Fine;
         _distance ??= Outline > 0 ? Field.Outside(Array.ConvertAll(Light, l => l.W), Columns, Rows) : null;
         var picture = new SKBitmap(new SKImageInfo(columns, rows, SKColorType.Rgba8888, SKAlphaType.Premul));
         Parallel.For(0, rows, Oven.Threads, y => Row(picture, y, columns, n, ink, reach));
         return picture;
     }
 
-    unsafe void Row(SKBitmap picture, int y, int columns, int n, Vector4 ink, float reach)
+    private unsafe void Row(SKBitmap picture, int y, int columns, int n, Vector4 ink, float reach)
     {
-        byte* pixel = (byte*)picture.GetPixels() + y * columns * 4;
-        for (int x = 0; x < columns; x++, pixel += 4)
+        var pixel = (byte*)picture.GetPixels() + y * columns * 4;
+        for (var x = 0; x < columns; x++, pixel += 4)
         {
             var sum = Vector4.Zero;
-            for (int s = 0; s < n * n; s++)
+            for (var s = 0; s < n * n; s++)
             {
-                int at = (y * n + s / n) * Columns + x * n + s % n;
+                var at = (y * n + s / n) * Columns + x * n + s % n;
                 var c = Light[at];
                 if (c.W == 0 && _distance != null) c = ink * Math.Clamp(reach - _distance[at] + 0.5f, 0, 1);
                 sum += new Vector4(Tone(c.X), Tone(c.Y), Tone(c.Z), c.W);
             }
             sum /= n * n;
-            for (int k = 0; k < 3; k++) pixel[k] = sum.W > 0 ? (byte)(Math.Clamp(MathF.Pow(sum[k] / sum.W, 1 / 2.2f), 0, 1) * sum.W * 255 + 0.5f) : (byte)0;
+            for (var k = 0; k < 3; k++) pixel[k] = sum.W > 0 ? (byte)(Math.Clamp(MathF.Pow(sum[k] / sum.W, 1 / 2.2f), 0, 1) * sum.W * 255 + 0.5f) : (byte)0;
             pixel[3] = (byte)(sum.W * 255 + 0.5f);
         }
     }
 
-    float Tone(float v) => v > Shoulder ? Shoulder + (1 - Shoulder) * MathF.Tanh((v - Shoulder) * 0.55f / (1 - Shoulder)) : v;
+    private float Tone(float v) => v > Shoulder ? Shoulder + (1 - Shoulder) * MathF.Tanh((v - Shoulder) * 0.55f / (1 - Shoulder)) : v;
 }

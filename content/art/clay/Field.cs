@@ -6,7 +6,7 @@ namespace Tuppets.Content.Art;
 /// <summary>Exact distances in pixels on a grid (two passes of lower parabola envelopes).</summary>
 public static class Field
 {
-    const float Far = 1e20f;
+    private const float Far = 1e20f;
 
     /// <summary>Distance of every pixel to the covered area; coverage gives the part of a pixel.</summary>
     public static float[] Outside(float[] cover, int w, int h) => Run(cover, w, h, inside: false);
@@ -18,7 +18,7 @@ public static class Field
     public static float[] Signed(float[] cover, int w, int h)
     {
         var o = Outside(cover, w, h); var i = Inside(cover, w, h);
-        for (int k = 0; k < o.Length; k++) o[k] -= i[k];
+        for (var k = 0; k < o.Length; k++) o[k] -= i[k];
         return o;
     }
 
@@ -30,45 +30,45 @@ public static class Field
 
     public static SKBitmap White(int size) => Fill(size, size, (_, _) => 1);
 
-    static unsafe SKBitmap Fill(int w, int h, Func<float, float, float> value)
+    private static unsafe SKBitmap Fill(int w, int h, Func<float, float, float> value)
     {
         var b = new SKBitmap(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul));
         var px = (uint*)b.GetPixels();
-        for (int y = 0; y < h; y++)
-            for (int x = 0; x < w; x++) px[y * w + x] = (uint)(Math.Clamp(value(x + 0.5f, y + 0.5f), 0, 1) * 255 + 0.5f) * 0x01010101u;
+        for (var y = 0; y < h; y++)
+            for (var x = 0; x < w; x++) px[y * w + x] = (uint)(Math.Clamp(value(x + 0.5f, y + 0.5f), 0, 1) * 255 + 0.5f) * 0x01010101u;
         return b;
     }
 
-    static float[] Run(float[] cover, int w, int h, bool inside)
+    private static float[] Run(float[] cover, int w, int h, bool inside)
     {
         var g = new float[w * h];
-        for (int i = 0; i < g.Length; i++)
+        for (var i = 0; i < g.Length; i++)
         {
-            float a = inside ? 1 - cover[i] : cover[i];
+            var a = inside ? 1 - cover[i] : cover[i];
             g[i] = a >= 1 ? 0 : a <= 0 ? Far : (0.5f - a) > 0 ? (0.5f - a) * (0.5f - a) : 0;
         }
-        int n = Math.Max(w, h);
-        Parallel.For(0, w, () => new Scratch(n), (x, _, s) => { for (int y = 0; y < h; y++) s.F[y] = g[y * w + x]; s.Pass(h); for (int y = 0; y < h; y++) g[y * w + x] = s.D[y]; return s; }, _ => { });
-        Parallel.For(0, h, () => new Scratch(n), (y, _, s) => { Array.Copy(g, y * w, s.F, 0, w); s.Pass(w); for (int x = 0; x < w; x++) g[y * w + x] = MathF.Sqrt(s.D[x]); return s; }, _ => { });
+        var n = Math.Max(w, h);
+        Parallel.For(0, w, () => new Scratch(n), (x, _, s) => { for (var y = 0; y < h; y++) s.F[y] = g[y * w + x]; s.Pass(h); for (var y = 0; y < h; y++) g[y * w + x] = s.D[y]; return s; }, _ => { });
+        Parallel.For(0, h, () => new Scratch(n), (y, _, s) => { Array.Copy(g, y * w, s.F, 0, w); s.Pass(w); for (var x = 0; x < w; x++) g[y * w + x] = MathF.Sqrt(s.D[x]); return s; }, _ => { });
         return g;
     }
 
-    sealed class Scratch(int n)
+    private sealed class Scratch(int n)
     {
         public readonly float[] F = new float[n], D = new float[n];
-        readonly float[] _z = new float[n + 1];
-        readonly int[] _v = new int[n];
+        private readonly float[] _z = new float[n + 1];
+        private readonly int[] _v = new int[n];
 
         public void Pass(int count)
         {
-            int k = 0;
+            var k = 0;
             _v[0] = 0; _z[0] = -Far; _z[1] = Far;
-            for (int q = 1; q < count; q++)
+            for (var q = 1; q < count; q++)
             {
                 float s;
                 while (true)
                 {
-                    int v = _v[k];
+                    var v = _v[k];
                     s = (float)(((double)F[q] + (double)q * q - F[v] - (double)v * v) / (2.0 * q - 2.0 * v));
                     if (s > _z[k] || k == 0) break;
                     k--;
@@ -78,10 +78,10 @@ public static class Field
                 _v[k] = q; _z[k] = s; _z[k + 1] = Far;
             }
             k = 0;
-            for (int q = 0; q < count; q++)
+            for (var q = 0; q < count; q++)
             {
                 while (_z[k + 1] < q) k++;
-                int v = _v[k];
+                var v = _v[k];
                 D[q] = (q - v) * (float)(q - v) + F[v];
             }
         }

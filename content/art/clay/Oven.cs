@@ -8,7 +8,7 @@ public sealed class Oven
 {
     public static readonly ParallelOptions Threads = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount * 3 / 4) };
 
-    const float Lens = 5.5f;
+    private const float Lens = 5.5f;
 
     public float Yaw = 0.45f, Pitch = 0.4f, Outline = 2;
 
@@ -19,10 +19,10 @@ public sealed class Oven
     public bool Front;
     public float Shoulder = 0.75f;
 
-    Vector3 _forward, _right, _up, _eye, _key;
-    float _zoom;
-    Vector2 _shift;
-    Model _model = null!;
+    private Vector3 _forward, _right, _up, _eye, _key;
+    private float _zoom;
+    private Vector2 _shift;
+    private Model _model = null!;
 
     public Exposure Bake(Model model, int width, int height)
     {
@@ -42,12 +42,12 @@ public sealed class Oven
         const int tile = Exposure.Fine;
         Parallel.For(0, height, Threads, row =>
         {
-            for (int column = 0; column < width; column++)
+            for (var column = 0; column < width; column++)
             {
                 // One wide ray a point first: it finds the empty places and shortens the way of the others.
-                float start = Approach(Spot(column + 0.5f, row + 0.5f, width, height), 0.75f / _zoom);
+                var start = Approach(Spot(column + 0.5f, row + 0.5f, width, height), 0.75f / _zoom);
                 if (start < 0) continue;
-                for (int k = 0; k < tile * tile; k++)
+                for (var k = 0; k < tile * tile; k++)
                 {
                     int x = column * tile + k % tile, y = row * tile + k / tile;
                     plate.Light[y * plate.Columns + x] = Shade(Spot((x + 0.5f) / tile, (y + 0.5f) / tile, width, height), start);
@@ -57,18 +57,18 @@ public sealed class Oven
         return plate;
     }
 
-    Vector3 Spot(float x, float y, int width, int height) => _right * ((x - width * 0.5f) / _zoom + _shift.X) + _up * ((height * 0.5f - y) / _zoom + _shift.Y);
+    private Vector3 Spot(float x, float y, int width, int height) => _right * ((x - width * 0.5f) / _zoom + _shift.X) + _up * ((height * 0.5f - y) / _zoom + _shift.Y);
 
-    (Vector3 Eye, Vector3 Direction) Ray(Vector3 spot) => Front ? (_eye + spot, _forward) : (_eye, Vector3.Normalize(_forward * Lens + spot));
+    private (Vector3 Eye, Vector3 Direction) Ray(Vector3 spot) => Front ? (_eye + spot, _forward) : (_eye, Vector3.Normalize(_forward * Lens + spot));
 
-    const float Start = Lens - 2.4f, End = Lens + 2.6f;
+    private const float Start = Lens - 2.4f, End = Lens + 2.6f;
 
     /// <summary>How far a ray of the given radius gets without touching anything, or -1 when it passes the model.</summary>
-    float Approach(Vector3 spot, float radius)
+    private float Approach(Vector3 spot, float radius)
     {
         var (eye, direction) = Ray(spot);
-        float t = Start;
-        for (int i = 0; i < 200 && t < End; i++)
+        var t = Start;
+        for (var i = 0; i < 200 && t < End; i++)
         {
             float wide = radius * (Front ? 1 : t / Lens) * 1.3f, free = Distance(eye + direction * t) * 0.8f - wide;
             if (free < 0.002f) return Math.Max(Start, t - wide);
@@ -77,7 +77,7 @@ public sealed class Oven
         return t < End ? t : -1;
     }
 
-    float Distance(Vector3 p)
+    private float Distance(Vector3 p)
     {
         var c = new Clay { Distance = 1e3f };
         _model(p, ref c);
@@ -85,7 +85,7 @@ public sealed class Oven
     }
 
     /// <summary>Finds zoom and shift so that the model with its outline just fills the picture.</summary>
-    void Fit(int width, int height)
+    private void Fit(int width, int height)
     {
         const int n = 96;
         const float reach = 1.9f;
@@ -94,10 +94,10 @@ public sealed class Oven
         Parallel.For(0, n, Threads, y =>
         {
             rows[y] = (9, -9);
-            for (int x = 0; x < n; x++)
+            for (var x = 0; x < n; x++)
             {
                 if (Approach(Spot(x + 0.5f, y + 0.5f, n, n), 0) < 0) continue;
-                float u = (x + 0.5f - n * 0.5f) / _zoom;
+                var u = (x + 0.5f - n * 0.5f) / _zoom;
                 rows[y] = (Math.Min(rows[y].Low, u), Math.Max(rows[y].High, u));
             }
         });
@@ -109,12 +109,12 @@ public sealed class Oven
         _zoom = Math.Min((width - room) / (right - left), (height - room) / (top - bottom));
     }
 
-    Vector4 Shade(Vector3 spot, float t)
+    private Vector4 Shade(Vector3 spot, float t)
     {
         var (eye, direction) = Ray(spot);
         Clay hit = default;
-        bool found = false;
-        for (int i = 0; i < 220 && t < End; i++)
+        var found = false;
+        for (var i = 0; i < 220 && t < End; i++)
         {
             hit = new Clay { Distance = 1e3f };
             _model(eye + direction * t, ref hit);
@@ -129,34 +129,34 @@ public sealed class Oven
         var normal = Vector3.Normalize(a * Distance(p + a * e) + b * Distance(p + b * e) + c * Distance(p + c * e) + d * Distance(p + d * e));
         float open = Openness(p, normal), lit = Vector3.Dot(normal, _key), shadow = lit > -0.2f ? Shadow(p + normal * 0.02f) : 1;
 
-        float wrap = Math.Clamp((lit + 0.22f) / 1.22f, 0, 1) * (0.12f + 0.88f * shadow);
+        var wrap = Math.Clamp((lit + 0.22f) / 1.22f, 0, 1) * (0.12f + 0.88f * shadow);
         float sky = 0.5f + 0.5f * normal.Y, rim = MathF.Pow(1 - Math.Max(-Vector3.Dot(normal, direction), 0), 3);
         var tone = hit.Color;
         var color = tone * (Light.Sun * wrap + (Light.Sky * sky + Light.Bounce * (1 - sky)) * open);
         color += tone * (1 - open) * 0.12f * new Vector3(1.2f, 0.6f, 0.4f);
-        float shine = MathF.Pow(Math.Max(Vector3.Dot(normal, Vector3.Normalize(_key - direction)), 0), 12 + hit.Gloss * 90) * hit.Gloss * 1.4f * shadow;
+        var shine = MathF.Pow(Math.Max(Vector3.Dot(normal, Vector3.Normalize(_key - direction)), 0), 12 + hit.Gloss * 90) * hit.Gloss * 1.4f * shadow;
         color += new Vector3(1, 0.97f, 0.9f) * shine + (tone * 0.5f + new Vector3(0.12f)) * rim * 0.55f * open * (0.4f + 0.6f * sky);
         return new Vector4(Vector3.Lerp(color, tone * 1.5f + new Vector3(0.06f), hit.Glow), 1);
     }
 
-    float Openness(Vector3 p, Vector3 normal)
+    private float Openness(Vector3 p, Vector3 normal)
     {
         float closed = 0, weight = 1;
-        for (int i = 1; i <= 4; i++)
+        for (var i = 1; i <= 4; i++)
         {
-            float h = 0.025f * i * i + 0.02f;
+            var h = 0.025f * i * i + 0.02f;
             closed += (h - Distance(p + normal * h)) * weight;
             weight *= 0.62f;
         }
         return Math.Clamp(1 - closed * 1.9f, 0, 1);
     }
 
-    float Shadow(Vector3 p)
+    private float Shadow(Vector3 p)
     {
         float shadow = 1;
-        for (float s = 0.05f; s < 1.8f && shadow > 0;)
+        for (var s = 0.05f; s < 1.8f && shadow > 0;)
         {
-            float d = Distance(p + _key * s);
+            var d = Distance(p + _key * s);
             shadow = Math.Min(shadow, 0.5f + 0.5f * d / (0.09f * s));
             s += Math.Clamp(d, 0.03f, 0.2f);
         }

@@ -22,15 +22,15 @@ public static class Paint
 
     public static Vector3 Mix(Vector3 a, Vector3 b, float t) => Vector3.Lerp(a, b, Math.Clamp(t, 0, 1));
 
-    static Vector3 Of(Vector3 colour) => Palette.Linear(colour);
+    private static Vector3 Of(Vector3 colour) => Palette.Linear(colour);
 
     /// <summary>A colour in stronger light; small pictures need a little more of it than the land.</summary>
-    static Vector3 Vivid(Vector3 colour, float light)
+    private static Vector3 Vivid(Vector3 colour, float light)
     {
         var c = Of(colour);
-        float gray = Vector3.Dot(c, new Vector3(0.3f, 0.6f, 0.1f));
+        var gray = Vector3.Dot(c, new Vector3(0.3f, 0.6f, 0.1f));
         return Vector3.Max(Vector3.Zero, new Vector3(gray) + (c - new Vector3(gray)) * 1.14f) * light;
     }
 
-    static byte Byte(float v) => (byte)(Math.Clamp(MathF.Pow(v, 1 / 2.2f), 0, 1) * 255);
+    private static byte Byte(float v) => (byte)(Math.Clamp(MathF.Pow(v, 1 / 2.2f), 0, 1) * 255);
 }

@@ -25,7 +25,7 @@ public static class Solid
     public static float Stick(Vector3 p, Vector3 a, Vector3 b, float ra, float rb)
     {
         var pa = p - a; var ba = b - a;
-        float h = Math.Clamp(Vector3.Dot(pa, ba) / ba.LengthSquared(), 0, 1);
+        var h = Math.Clamp(Vector3.Dot(pa, ba) / ba.LengthSquared(), 0, 1);
         return (pa - ba * h).Length() - (ra + (rb - ra) * h);
     }
 
@@ -34,8 +34,8 @@ public static class Solid
     {
         var ba = b - a; var pa = p - a;
         float len = ba.Length(), along = Vector3.Dot(pa, ba) / len;
-        float x = MathF.Sqrt(Math.Max(pa.LengthSquared() - along * along, 0)) - r + round;
-        float y = Math.Abs(along - len * 0.5f) - len * 0.5f + round;
+        var x = MathF.Sqrt(Math.Max(pa.LengthSquared() - along * along, 0)) - r + round;
+        var y = Math.Abs(along - len * 0.5f) - len * 0.5f + round;
         return Math.Min(Math.Max(x, y), 0) + MathF.Sqrt(Math.Max(x, 0) * Math.Max(x, 0) + Math.Max(y, 0) * Math.Max(y, 0)) - round;
     }
 
@@ -55,7 +55,7 @@ public static class Solid
     public static float Ring(Vector3 p, Vector3 c, float r, float thick)
     {
         p -= c;
-        float q = MathF.Sqrt(p.X * p.X + p.Z * p.Z) - r;
+        var q = MathF.Sqrt(p.X * p.X + p.Z * p.Z) - r;
         return MathF.Sqrt(q * q + p.Y * p.Y) - thick;
     }
 
@@ -86,8 +86,8 @@ public static class Solid
         float d = -10;
         foreach (var n in planes)
         {
-            float e = p.X * n.X + p.Y * n.Y + p.Z * n.Z - n.W;
-            float h = Math.Clamp(0.5f - 0.5f * (d - e) / soft, 0, 1);
+            var e = p.X * n.X + p.Y * n.Y + p.Z * n.Z - n.W;
+            var h = Math.Clamp(0.5f - 0.5f * (d - e) / soft, 0, 1);
             d = d + (e - d) * h + soft * h * (1 - h);
         }
         return d;
@@ -97,11 +97,11 @@ public static class Solid
     {
         var r = new Random(seed);
         var planes = new Vector4[count];
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             float y = 1 - 2 * (i + 0.5f) / count, a = i * 2.399963f + r.NextSingle() * 0.7f, s = MathF.Sqrt(1 - y * y);
             var n = Vector3.Normalize(new Vector3(s * MathF.Cos(a), y + (r.NextSingle() - 0.5f) * 0.3f, s * MathF.Sin(a)));
-            float w = (n * size).Length() * (1 - r.NextSingle() * rough);
+            var w = (n * size).Length() * (1 - r.NextSingle() * rough);
             planes[i] = new Vector4(n, w);
         }
         return planes;
@@ -121,9 +121,9 @@ public static class Solid
                  L(L(Hash(x, y, z + 1), Hash(x + 1, y, z + 1), fx), L(Hash(x, y + 1, z + 1), Hash(x + 1, y + 1, z + 1), fx), fy), fz);
     }
 
-    static float Hash(int x, int y, int z)
+    private static float Hash(int x, int y, int z)
     {
-        uint h = (uint)(x * 73856093 ^ y * 19349663 ^ z * 83492791);
+        var h = (uint)(x * 73856093 ^ y * 19349663 ^ z * 83492791);
         h = (h ^ (h >> 15)) * 2246822519u; h = (h ^ (h >> 13)) * 3266489917u; h ^= h >> 16;
         return (h & 0xffffff) / 16777215f;
     }

@@ -34,32 +34,32 @@ public sealed class Cards : IFrames
         new("pin_text_base", 60, 36, (24, 16), (Vector3 p, ref Clay c) => Plate(p, ref c, 28, 16, 12, Mix(Bark, Ink, 0.2f), Wood, 3), Outline: 1.6f, Shadow: 3),
     ];
 
-    static void Disc(Vector3 p, ref Clay c, float r, float thick, bool down = false)
+    private static void Disc(Vector3 p, ref Clay c, float r, float thick, bool down = false)
     {
         float flat = MathF.Sqrt(p.X * p.X + p.Y * p.Y), a = MathF.Atan2(p.Y, p.X);
-        float grain = Noise(new Vector3(MathF.Cos(a) * 3, MathF.Sin(a) * 3, flat * 0.35f));
-        float x = flat - r + thick;
+        var grain = Noise(new Vector3(MathF.Cos(a) * 3, MathF.Sin(a) * 3, flat * 0.35f));
+        var x = flat - r + thick;
         var face = Mix(Mix(Hide, Straw, 0.35f), Cream, p.Y / r * 0.8f + 0.5f);
         c.Add(Slab(flat - r + thick, p.Z + 2, 5, 2), down ? face * new Vector3(0.86f, 0.78f, 0.66f) : face, 0, 0.1f);
         c.Add(MathF.Sqrt(x * x + p.Z * p.Z) - thick - grain * 0.6f, Mix(WoodLight, Wood, grain), 0, 0.2f);
     }
 
     /// <summary>A round plate whose point shows what it speaks of.</summary>
-    static void Pin(Vector3 p, ref Clay c, Vector3 face, Vector3 rim)
+    private static void Pin(Vector3 p, ref Clay c, Vector3 face, Vector3 rim)
     {
         var q = new Vector2(p.X, p.Y - 5);
         Span<Vector2> point = [new(-14, -22), new(14, -22), new(0, -38.5f)];
         float round = q.Length() - 29, flat = Math.Min(round, Polygon(q, point) - 1.5f);
-        float joint = Math.Clamp(0.5f + 0.5f * (Polygon(q, point) - round) / 6, 0, 1);
+        var joint = Math.Clamp(0.5f + 0.5f * (Polygon(q, point) - round) / 6, 0, 1);
         flat = Math.Min(flat, round * joint + (Polygon(q, point) - 1.5f) * (1 - joint) - 6 * joint * (1 - joint));
         c.Add(Slab(flat, p.Z, 6, 4), Mix(rim, face, -flat / 6 - 0.35f), 0, 0.2f);
     }
 
-    static void Speech(Vector3 p, ref Clay c)
+    private static void Speech(Vector3 p, ref Clay c)
     {
-        float body = RoundRect(p - new Vector3(0, 6, 0), 36, 27, 20);
+        var body = RoundRect(p - new Vector3(0, 6, 0), 36, 27, 20);
         Span<Vector2> tail = [new(-9, -14), new(9, -14), new(-3, -32)];
-        float flat = Math.Min(body, Polygon(new(p.X, p.Y), tail) - 1.5f);
+        var flat = Math.Min(body, Polygon(new(p.X, p.Y), tail) - 1.5f);
         c.Add(Slab(flat, p.Z, 5, 2.6f), Mix(Hide, Cream, -flat / 5 - 0.2f), 0, 0.05f);
     }
 }

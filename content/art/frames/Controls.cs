@@ -40,43 +40,43 @@ public sealed class Controls : IFrames
         }
     }
 
-    static readonly Tone Ivory = new("ivory", Mix(Hide, Straw, 0.3f), Cream, Wood);
-    static readonly Tone Dull = new("dull", Mix(Stone, StoneLight, 0.55f), StoneLight, Mix(Stone, Slate, 0.25f));
+    private static readonly Tone Ivory = new("ivory", Mix(Hide, Straw, 0.3f), Cream, Wood);
+    private static readonly Tone Dull = new("dull", Mix(Stone, StoneLight, 0.55f), StoneLight, Mix(Stone, Slate, 0.25f));
 
-    static void Fill(Vector3 p, ref Clay c, Tone tone) =>
+    private static void Fill(Vector3 p, ref Clay c, Tone tone) =>
         c.Add(Slab(RoundRect(p, 12, 8, 7), p.Z, 7, 6), Mix(Mix(tone.Mid, tone.Low, 0.1f), tone.Top, p.Y / 8 * 0.9f + 0.4f), 0, 0.5f, 0.25f);
 
-    static void Groove(Vector3 p, ref Clay c)
+    private static void Groove(Vector3 p, ref Clay c)
     {
-        float flat = RoundRect(p, 18, 12, 12);
+        var flat = RoundRect(p, 18, 12, 12);
         c.Add(Slab(flat, p.Z, 6, 3), WoodLight, 0, 0.15f);
         c.Cut(Slab(flat + 3.2f, p.Z - 6, 9, 2), Bark * 0.75f, 0.6f);
     }
 
-    static void Typing(Vector3 p, ref Clay c)
+    private static void Typing(Vector3 p, ref Clay c)
     {
         Well(p, ref c, 18.5f, 18.5f, 9, White, Cream);
         c.Paint(Math.Abs(RoundRect(p, 18.5f, 18.5f, 9) + 1.4f) - 1.5f, Orange, 0.5f);
     }
 
-    static void Ticked(Vector3 p, ref Clay c)
+    private static void Ticked(Vector3 p, ref Clay c)
     {
         Well(p, ref c, 16.5f, 16.5f, 7, Lime, Leaf);
-        float tick = Math.Min(Stick(p, new(-8, -1, 4), new(-2.5f, -7, 4), 2.6f, 2.6f), Stick(p, new(-2.5f, -7, 4), new(8, 7, 4), 2.6f, 2.6f));
+        var tick = Math.Min(Stick(p, new(-8, -1, 4), new(-2.5f, -7, 4), 2.6f, 2.6f), Stick(p, new(-2.5f, -7, 4), new(8, 7, 4), 2.6f, 2.6f));
         c.Add(tick, White, 0.3f, 0.3f);
     }
 
-    static void Switch(Vector3 p, ref Clay c, bool on)
+    private static void Switch(Vector3 p, ref Clay c, bool on)
     {
-        float flat = RoundRect(p, 30, 14, 14);
+        var flat = RoundRect(p, 30, 14, 14);
         c.Add(Slab(flat, p.Z, 6, 3), WoodLight, 0, 0.15f);
         c.Cut(Slab(flat + 3.2f, p.Z - 6, 9, 2), on ? Leaf : Mix(Bark, Wood, 0.3f), 0.6f);
         Knob(p - new Vector3(on ? 15.5f : -15.5f, 0, 4), ref c, 12.5f, Ivory);
     }
 
-    static void Tab(Vector3 p, ref Clay c, Vector3 face, Vector3 low)
+    private static void Tab(Vector3 p, ref Clay c, Vector3 face, Vector3 low)
     {
-        float flat = RoundRect(new Vector3(p.X, Math.Max(p.Y, -12), p.Z), 26, 22, 13);
+        var flat = RoundRect(new Vector3(p.X, Math.Max(p.Y, -12), p.Z), 26, 22, 13);
         c.Add(Slab(flat, p.Z, 6, 4), Mix(low, face, p.Y / 24 + 0.6f), 0, 0.1f);
     }
 }

@@ -10,7 +10,7 @@ namespace Tuppets.Content.Art;
 public sealed record Frame(string Name, int Width, int Height, Border Border, Model Model, bool Tile = false, float Outline = 2, int Shadow = 0)
 {
     /// <summary>Bodies are up to 40 points thick; the oven expects models of the size of one.</summary>
-    const float Unit = 40;
+    private const float Unit = 40;
 
     public Exposure Bake() => new Oven { Yaw = 0, Pitch = 0, Front = true, PointsPerUnit = Unit, Outline = Outline, Shoulder = 0.93f }.Bake(
         (System.Numerics.Vector3 p, ref Clay c) =>

@@ -5,7 +5,7 @@ using static Tuppets.Content.Art.Solid;
 namespace Tuppets.Content.Art;
 
 /// <summary>Bodies that several frames share.</summary>
-static class FrameKit
+internal static class FrameKit
 {
     public static float RoundRect(Vector3 p, float hw, float hh, float r)
     {
@@ -15,14 +15,14 @@ static class FrameKit
 
     public static void Plate(Vector3 p, ref Clay c, float hw, float hh, float r, Vector3 face, Vector3 rim, float wide = 4)
     {
-        float flat = RoundRect(p, hw, hh, r);
+        var flat = RoundRect(p, hw, hh, r);
         c.Add(Slab(flat, p.Z, 5, 2.2f), Mix(rim, face, -flat / wide - 0.3f), 0, 0.05f);
     }
 
     /// <summary>A hollow pressed into a plate of clay.</summary>
     public static void Well(Vector3 p, ref Clay c, float hw, float hh, float r, Vector3 top, Vector3 low, float deep = 6)
     {
-        float flat = RoundRect(p, hw, hh, r);
+        var flat = RoundRect(p, hw, hh, r);
         var face = Mix(low, top, p.Y / hh * 0.5f + 0.5f);
         c.Add(Slab(flat, p.Z, 6, 1), face, 0, 0);
         c.Cut(Slab(flat + 2, p.Z - 6, deep, 2), face, 0.5f);
@@ -33,13 +33,13 @@ static class FrameKit
     {
         c.Add(Slab(RoundRect(p, hw, hh, r), p.Z, 4, 3), tone.Low, 0, 0.1f);
         var q = p - new Vector3(0, down ? -0.6f : 3, 0);
-        float height = Math.Clamp(q.Y / hh * 0.8f + 0.35f, 0, 1);
+        var height = Math.Clamp(q.Y / hh * 0.8f + 0.35f, 0, 1);
         c.Add(Slab(RoundRect(q, hw - (down ? 2 : 1), hh - 3.5f, r - 1), q.Z - (down ? 0 : 3), 7, 5), down ? Mix(tone.Mid, tone.Low, 0.22f - height * 0.1f) : tone.At(height), 0, down ? 0.12f : 0.35f);
     }
 
     public static void Knob(Vector3 p, ref Clay c, float r, Tone tone, bool down = false)
     {
-        float flat = MathF.Sqrt(p.X * p.X + p.Y * p.Y) - r;
+        var flat = MathF.Sqrt(p.X * p.X + p.Y * p.Y) - r;
         c.Add(Slab(flat, p.Z, 4, 3), tone.Low, 0, 0.1f);
         var q = p - new Vector3(0, down ? -r * 0.02f : r * 0.09f, 0);
         float f = MathF.Sqrt(q.X * q.X + q.Y * q.Y) - r * 0.91f, height = Math.Clamp(q.Y / r * 0.7f + 0.4f, 0, 1);

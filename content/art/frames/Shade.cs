@@ -7,7 +7,7 @@ public static class Shade
     /// <summary>Puts a soft shadow below the picture; the result is larger by room points on every side.</summary>
     public static SKBitmap Under(SKBitmap body, int room, float scale)
     {
-        int pad = (int)(room * scale);
+        var pad = (int)(room * scale);
         var result = new SKBitmap(new SKImageInfo(body.Width + 2 * pad, body.Height + 2 * pad, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(result);
         canvas.Clear(SKColors.Transparent);

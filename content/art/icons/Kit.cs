@@ -5,13 +5,13 @@ using static Tuppets.Content.Art.Solid;
 namespace Tuppets.Content.Art;
 
 /// <summary>Pieces that many icons are put together from.</summary>
-static class Kit
+internal static class Kit
 {
     /// <summary>Adds a whole model at another place, in another size and turned in the picture's plane.</summary>
     public static void Put(this ref Clay c, Vector3 p, Model model, Vector3 at, float size, float turn = 0)
     {
         var q = p - at;
-        float far = q.Length() - 1.25f * size;
+        var far = q.Length() - 1.25f * size;
         // Far off, the distance to a ball around the model will do.
         if (far > 0.5f)
         {
@@ -37,9 +37,9 @@ static class Kit
     {
         var axis = Vector3.Normalize(b - a);
         float length = (b - a).Length(), along = Vector3.Dot(p - a, axis), radius = (p - a - axis * along).Length();
-        float d = Solid.Log(p, a, b, r, 0.05f);
+        var d = Solid.Log(p, a, b, r, 0.05f);
         if (d > 0.3f) { c.Add(d, bark); return; }
-        float grain = Noise(p * 9 - axis * along * 7.5f);
+        var grain = Noise(p * 9 - axis * along * 7.5f);
         var color = Mix(bark, bark * 0.45f, grain * 0.9f);
         if (radius < r - 0.045f && (along < 0.03f || along > length - 0.03f))
             color = Mix(cut, cut * new Vector3(0.78f, 0.62f, 0.42f), (0.5f + 0.5f * MathF.Sin(radius / r * 19 + Noise(p * 4) * 2)) * 0.9f);
@@ -56,7 +56,7 @@ static class Kit
     public static void Lashing(Vector3 p, ref Clay c, Vector3 at, float r, float half, Vector3 color)
     {
         var q = p - at;
-        float wave = 0.035f * MathF.Abs(MathF.Sin((q.Y + q.X * 0.25f) * 26));
+        var wave = 0.035f * MathF.Abs(MathF.Sin((q.Y + q.X * 0.25f) * 26));
         c.Add(Math.Max(MathF.Sqrt(q.X * q.X + q.Z * q.Z) - r - wave, Math.Abs(q.Y) - half) * 0.8f, color, 0.02f, 0.1f);
     }
 
@@ -64,15 +64,15 @@ static class Kit
     {
         var q = TurnZ(p - root, turn) / size;
         q.Z -= 0.25f * q.Y * q.Y;
-        float w = wide * MathF.Sin(Math.Clamp(q.Y, 0, 1) * MathF.PI * 0.92f + 0.18f);
-        float d = Math.Max(Math.Abs(q.X) - w, Math.Max(-q.Y, q.Y - 1));
+        var w = wide * MathF.Sin(Math.Clamp(q.Y, 0, 1) * MathF.PI * 0.92f + 0.18f);
+        var d = Math.Max(Math.Abs(q.X) - w, Math.Max(-q.Y, q.Y - 1));
         c.Add(Slab(d * 0.8f, q.Z, 0.07f, 0.05f) * size, Mix(color, color * 0.55f, 1 - Math.Abs(q.X) * 16), 0, 0.2f);
     }
 
     public static void Bone(Vector3 p, ref Clay c, Vector3 a, Vector3 b, float r)
     {
         var side = Vector3.Normalize(Vector3.Cross(Vector3.Normalize(b - a), Vector3.UnitZ)) * r * 0.95f;
-        float d = Stick(p, a, b, r, r);
+        var d = Stick(p, a, b, r, r);
         foreach (var end in new[] { a, b }) d = Math.Min(d, Math.Min(Ball(p, end + side, r * 1.25f), Ball(p, end - side, r * 1.25f)));
         c.Add(d, Paint.Bone, 0.05f, 0.35f);
     }
@@ -92,14 +92,14 @@ static class Kit
 
     public static void Eyes(Vector3 q, ref Clay c, float y, float gap, float z, float size = 0.085f)
     {
-        foreach (float s in new[] { -1f, 1f })
+        foreach (var s in new[] { -1f, 1f })
         {
             c.Add(Egg(q, V(s * gap, y, z), V(size, size * 1.25f, size * 0.6f)), Ink, 0, 0.9f);
             c.Paint(Ball(q, V(s * gap - size * 0.3f, y + size * 0.5f, z + size * 0.5f), size * 0.36f), White, 0.01f);
         }
     }
 
-    static readonly Vector4[] BigRock = Rock(3, 17, V(0.72f, 0.62f, 0.6f)), SmallRock = Rock(8, 13, V(0.38f, 0.34f, 0.36f)), TinyRock = Rock(11, 12, V(0.28f, 0.22f, 0.26f));
+    private static readonly Vector4[] BigRock = Rock(3, 17, V(0.72f, 0.62f, 0.6f)), SmallRock = Rock(8, 13, V(0.38f, 0.34f, 0.36f)), TinyRock = Rock(11, 12, V(0.28f, 0.22f, 0.26f));
 
     /// <summary>Three broken pieces of rock; the paint gives the colour at a place of the stone.</summary>
     public static void Rocks(Vector3 p, ref Clay c, Func<Vector3, Vector3> paint, float gloss = 0.12f, float glow = 0)
@@ -113,14 +113,14 @@ static class Kit
     public static void Heap(Vector3 p, ref Clay c, Vector3 low, Vector3 high, float rough = 0.1f, float grain = 9)
     {
         float r = MathF.Sqrt(p.X * p.X + p.Z * p.Z), bump = Noise(p * grain);
-        float d = Math.Max((p.Y + 0.55f - 0.95f * MathF.Exp(-r * r * 2.4f)) * 0.55f, Math.Max(-p.Y - 0.62f, r - 0.98f));
+        var d = Math.Max((p.Y + 0.55f - 0.95f * MathF.Exp(-r * r * 2.4f)) * 0.55f, Math.Max(-p.Y - 0.62f, r - 0.98f));
         c.Add(d - bump * rough * 0.6f, Mix(low, high, p.Y * 0.9f + 0.35f + bump * 0.5f), 0, 0.05f);
     }
 
     /// <summary>Stalks that are bound in the middle and fan out above.</summary>
     public static void Sheaf(Vector3 p, ref Clay c, Vector3 color, Vector3 tie)
     {
-        for (int i = -3; i <= 3; i++)
+        for (var i = -3; i <= 3; i++)
         {
             float lean = i * 0.16f, depth = 0.1f * MathF.Cos(i * 2.1f);
             c.Add(Stick(p, V(-lean * 0.9f, -0.92f, depth), V(lean * 0.25f, -0.12f, depth * 0.6f), 0.075f, 0.07f), color * (0.8f + 0.1f * (i & 1)), 0.02f, 0.1f);
@@ -136,9 +136,9 @@ static class Kit
     public static void Bowl(Vector3 p, ref Clay c, Vector3 clay, Vector3 content, float gloss = 0.5f)
     {
         c.Add(Turned(p, [new(0.34f, -0.62f), new(0.46f, -0.58f), new(0.8f, -0.3f), new(0.92f, 0.06f), new(0.78f, 0.06f)], 0.04f), Mix(clay * 0.7f, clay, p.Y + 1), 0, 0.2f);
-        float band = Math.Abs(p.Y + 0.1f + 0.05f * MathF.Sin(MathF.Atan2(p.Z, p.X) * 14)) - 0.03f;
+        var band = Math.Abs(p.Y + 0.1f + 0.05f * MathF.Sin(MathF.Atan2(p.Z, p.X) * 14)) - 0.03f;
         c.Paint(band, Cream, 0.02f);
-        float wave = 0.02f * MathF.Sin(p.X * 9) * MathF.Sin(p.Z * 7);
+        var wave = 0.02f * MathF.Sin(p.X * 9) * MathF.Sin(p.Z * 7);
         c.Add(Egg(p, V(0, 0.04f), V(0.8f, 0.13f, 0.8f)) * 0.8f - wave, content, 0, gloss);
     }
 
@@ -154,8 +154,8 @@ static class Kit
     /// <summary>A bottle of thick glass with a cork; the liquid shines a little.</summary>
     public static void Flask(Vector3 p, ref Clay c, Vector3 low, Vector3 high, Vector3 tie, ReadOnlySpan<Vector2> outline, float neck = 0.5f, float level = 0.08f)
     {
-        bool liquid = p.Y < level + 0.03f * MathF.Sin(p.X * 5);
-        float bubble = Math.Min(Ball(p, V(-0.2f, -0.25f, 0.5f), 0.09f), Math.Min(Ball(p, V(0.12f, -0.05f, 0.56f), 0.06f), Ball(p, V(0.25f, -0.42f, 0.44f), 0.07f)));
+        var liquid = p.Y < level + 0.03f * MathF.Sin(p.X * 5);
+        var bubble = Math.Min(Ball(p, V(-0.2f, -0.25f, 0.5f), 0.09f), Math.Min(Ball(p, V(0.12f, -0.05f, 0.56f), 0.06f), Ball(p, V(0.25f, -0.42f, 0.44f), 0.07f)));
         c.Add(Turned(p, outline, 0.06f), liquid ? bubble < 0 ? Pale : Mix(low, high, p.Y + 0.75f) : Ice, 0, 0.95f, liquid ? 0.2f : 0);
         c.Add(Ring(p, V(0, neck), 0.2f, 0.08f), Ice, 0.03f, 0.9f);
         c.Add(Cone(p, V(0, neck - 0.06f), 0.4f, 0.16f, 0.2f, 0.04f), Mix(WoodLight, Wood, Noise(p * 14)), 0, 0.05f);

@@ -23,7 +23,7 @@ public sealed class Materials : IIcons
         Product("fur", Fur, 0.15f, 0.15f),
         Product("feather", (p, ref c) => { Feather(p - V(0.22f, 0, -0.1f), ref c, 0.5f, Teal); Feather(p - V(-0.2f, -0.02f, 0.12f), ref c, -0.3f, Cream); }),
         Product("flint", (p, ref c) => Rocks(p, ref c, q => Mix(Slate * 0.9f, Mix(Slate, Tan, 0.5f), (Noise(q * 3.3f) - 0.45f) * 5), 0.55f), 0.4f, 0.4f),
-        Product("willow", (p, ref c) => { Sheaf(p, ref c, Mix(Paint.Wood, Paint.Leaf, 0.25f), Straw); foreach (int i in new[] { -3, -1, 2, 3 }) Kit.Leaf(p, ref c, Top(i) + V(0, -0.1f, 0.06f), -i * 0.45f, 0.34f, Paint.Leaf); }),
+        Product("willow", (p, ref c) => { Sheaf(p, ref c, Mix(Paint.Wood, Paint.Leaf, 0.25f), Straw); foreach (var i in new[] { -3, -1, 2, 3 }) Kit.Leaf(p, ref c, Top(i) + V(0, -0.1f, 0.06f), -i * 0.45f, 0.34f, Paint.Leaf); }),
         Product("hardwood", Hardwood, 0.5f, 0.3f),
         Product("ochre", Ochre, 0.3f, 0.3f),
         Product("clay", ClayLump, 0.3f, 0.3f),
@@ -48,14 +48,14 @@ public sealed class Materials : IIcons
 
     public static Icon Product(string name, Model model, float yaw = 0.2f, float pitch = 0.12f) => new("products/icon_product_" + name, model, yaw, pitch);
 
-    static void WoodPile(Vector3 p, ref Clay c)
+    private static void WoodPile(Vector3 p, ref Clay c)
     {
         Log(p, ref c, V(-0.42f, -0.38f, -0.75f), V(-0.42f, -0.38f, 0.7f), 0.38f, Paint.Wood, Hide);
         Log(p, ref c, V(0.4f, -0.4f, -0.7f), V(0.4f, -0.4f, 0.78f), 0.36f, Paint.Wood, Hide);
         Log(p, ref c, V(-0.02f, 0.28f, -0.72f), V(-0.02f, 0.28f, 0.62f), 0.38f, Paint.Wood, Hide);
     }
 
-    static void Hardwood(Vector3 p, ref Clay c)
+    private static void Hardwood(Vector3 p, ref Clay c)
     {
         Log(p, ref c, V(-0.05f, -0.1f, -0.85f), V(-0.05f, -0.1f, 0.75f), 0.62f, Paint.Bark * 0.9f, Mix(Tan, Straw, 0.4f));
         Log(p, ref c, V(0.3f, 0.3f, 0.05f), V(0.78f, 0.72f, 0.05f), 0.17f, Paint.Bark * 0.9f, Tan);
@@ -63,50 +63,50 @@ public sealed class Materials : IIcons
         Kit.Leaf(p, ref c, V(0.6f, 0.76f, 0.12f), 0.5f, 0.46f, Lime * 0.9f, 0.36f);
     }
 
-    static void Grass(Vector3 p, ref Clay c)
+    private static void Grass(Vector3 p, ref Clay c)
     {
-        for (int i = -4; i <= 4; i++)
+        for (var i = -4; i <= 4; i++)
         {
             float lean = i * 0.13f, bend = i * 0.06f, tall = 0.95f - 0.035f * i * i + 0.12f * (i & 1);
             var q = p - V(0, 0, 0.12f * MathF.Cos(i * 2.3f));
             q.X -= lean * (q.Y + 0.3f) * 1.5f + bend * (q.Y + 0.3f) * Math.Abs(q.Y + 0.3f);
-            float w = 0.105f * Math.Clamp((tall - q.Y) * 1.3f, 0.05f, 1);
+            var w = 0.105f * Math.Clamp((tall - q.Y) * 1.3f, 0.05f, 1);
             c.Add(Slab(Math.Max(Math.Abs(q.X) - w, Math.Abs(q.Y - (tall - 0.9f) / 2) - (tall + 0.9f) / 2), q.Z, 0.05f, 0.04f) * 0.62f, Mix(Forest * 1.4f, i % 2 == 0 ? Lime : Paint.Leaf, q.Y + 0.7f), 0, 0.15f);
         }
         Lashing(p, ref c, V(0, -0.3f), 0.34f, 0.1f, Straw);
     }
 
-    static void Bark(Vector3 p, ref Clay c)
+    private static void Bark(Vector3 p, ref Clay c)
     {
         // A strip that rolls itself up: radius grows with the turn.
         var q = p;
         float a = MathF.Atan2(q.Y, q.X), r = MathF.Sqrt(q.X * q.X + q.Y * q.Y), best = 9;
-        for (int turn = 0; turn < 3; turn++)
+        for (var turn = 0; turn < 3; turn++)
         {
-            float at = a + MathF.PI + turn * MathF.Tau;
+            var at = a + MathF.PI + turn * MathF.Tau;
             if (at < 14) best = Math.Min(best, Math.Abs(r - 0.2f - at * 0.042f));
         }
-        float d = Math.Max(best - 0.05f, Math.Abs(q.Z) - 0.9f) * 0.85f;
-        float mark = Noise(new Vector3(a * 2.2f, 3, q.Z * 9));
+        var d = Math.Max(best - 0.05f, Math.Abs(q.Z) - 0.9f) * 0.85f;
+        var mark = Noise(new Vector3(a * 2.2f, 3, q.Z * 9));
         c.Add(d - 0.01f, r > 0.66f && mark > 0.66f ? Ink * 1.6f : r > 0.66f ? Mix(White, StoneLight, 0.15f) : Mix(Tan, Coral, 0.25f), 0, 0.1f);
         c.Add(Ring(TurnX(q - V(0, 0, 0.1f), MathF.PI / 2), Vector3.Zero, 0.78f, 0.06f), Red * 0.8f, 0.01f);
     }
 
-    static void Pelt(Vector3 p, ref Clay c, Vector3 dark, Vector3 light)
+    private static void Pelt(Vector3 p, ref Clay c, Vector3 dark, Vector3 light)
     {
         var q = TurnZ(p, 0.1f);
         var s = V(Math.Abs(q.X), q.Y) * 1.1f;
-        float flat = Polygon(new(s.X, s.Y), [new(-0.2f, 0.96f), new(0.14f, 0.96f), new(0.26f, 0.66f), new(0.56f, 0.8f), new(0.86f, 0.72f), new(0.74f, 0.5f), new(0.48f, 0.36f), new(0.5f, -0.3f), new(0.84f, -0.56f), new(0.8f, -0.8f), new(0.4f, -0.74f), new(0.12f, -0.68f), new(0.06f, -0.98f), new(-0.2f, -0.98f)]) - 0.1f;
+        var flat = Polygon(new(s.X, s.Y), [new(-0.2f, 0.96f), new(0.14f, 0.96f), new(0.26f, 0.66f), new(0.56f, 0.8f), new(0.86f, 0.72f), new(0.74f, 0.5f), new(0.48f, 0.36f), new(0.5f, -0.3f), new(0.84f, -0.56f), new(0.8f, -0.8f), new(0.4f, -0.74f), new(0.12f, -0.68f), new(0.06f, -0.98f), new(-0.2f, -0.98f)]) - 0.1f;
         c.Add(Slab(flat, q.Z - 0.12f * MathF.Cos(q.X * 3), 0.09f, 0.07f) * 0.8f, Mix(dark, light, -flat * 6 - 0.5f), 0, 0.04f);
         c.Paint(Math.Abs(q.X + 0.02f * MathF.Sin(q.Y * 12)) - 0.028f, dark * 0.8f, 0.04f);
     }
 
-    static void Fur(Vector3 p, ref Clay c)
+    private static void Fur(Vector3 p, ref Clay c)
     {
         var gray = Mix(Paint.Bark, StoneLight, 0.4f);
-        float strands = Noise(V(p.X * 17, p.Y * 6, p.Z * 8));
-        float flat = Math.Min(Egg(V(p.X, p.Y), V(0, 0.1f), V(0.56f, 0.72f, 1)), Stick(V(p.X, p.Y), V(0, -0.5f), V(0.16f, -0.92f), 0.1f, 0.16f));
-        foreach (float y in new[] { 0.42f, -0.26f }) flat = Math.Min(flat, Stick(V(Math.Abs(p.X), p.Y), V(0.3f, y), V(0.76f, y * 1.7f), 0.26f, 0.14f));
+        var strands = Noise(V(p.X * 17, p.Y * 6, p.Z * 8));
+        var flat = Math.Min(Egg(V(p.X, p.Y), V(0, 0.1f), V(0.56f, 0.72f, 1)), Stick(V(p.X, p.Y), V(0, -0.5f), V(0.16f, -0.92f), 0.1f, 0.16f));
+        foreach (var y in new[] { 0.42f, -0.26f }) flat = Math.Min(flat, Stick(V(Math.Abs(p.X), p.Y), V(0.3f, y), V(0.76f, y * 1.7f), 0.26f, 0.14f));
         c.Add(Slab(flat - 0.12f * strands + 0.04f, p.Z, 0.16f, 0.12f) * 0.7f - 0.04f * strands, Mix(Mix(Cream, gray, -flat * 6), Paint.Bark * 0.8f, 1 - Math.Abs(p.X) * 5) * (0.75f + 0.5f * strands), 0, 0.02f);
     }
 
@@ -115,42 +115,42 @@ public sealed class Materials : IIcons
         var q = TurnZ(p, turn);
         q.X -= 0.16f * q.Y * q.Y;
         float w = 0.31f * MathF.Sqrt(Math.Clamp(1 - MathF.Pow((q.Y - 0.18f) / 0.8f, 2), 0, 1)), barb = 0.018f * MathF.Abs(MathF.Sin((q.Y - Math.Abs(q.X) * 1.2f) * 13));
-        float split = q is { X: > 0.06f, Y: > 0.1f and < 0.2f } ? 0.06f : 0;
+        var split = q is { X: > 0.06f, Y: > 0.1f and < 0.2f } ? 0.06f : 0;
         c.Add(Slab(Math.Max(Math.Abs(q.X) - w + barb + split, Math.Abs(q.Y - 0.18f) - 0.8f), q.Z, 0.06f, 0.05f) * 0.6f, Mix(color * 0.75f, color, q.Y + 0.5f) * (1 - barb * 9), 0, 0.1f);
         c.Add(Stick(q, V(0, -0.98f), V(0, 0.8f), 0.05f, 0.02f), Hide, 0.01f, 0.3f);
     }
 
     /// <summary>Wet lumps, and the hand of whoever dug them.</summary>
-    static void ClayLump(Vector3 p, ref Clay c)
+    private static void ClayLump(Vector3 p, ref Clay c)
     {
         var tone = Mix(Mix(Rust, Tan, 0.4f), Stone, 0.3f);
         c.Add(Box(TurnZ(p, 0.12f), V(-0.08f, 0), V(0.66f, 0.54f, 0.46f), 0.3f) * 0.75f - 0.16f * Noise(p * 3.2f), Mix(tone * 0.75f, tone, p.Y + 0.6f), 0, 0.45f);
         c.Add(Egg(p, V(0.66f, -0.46f, 0.5f), V(0.3f, 0.22f, 0.24f)) * 0.8f - 0.08f * Noise(p * 5), tone, 0.02f, 0.45f);
         var q = V(p.X + 0.04f, p.Y + 0.08f);
-        float hand = Math.Min(Ball(q, Vector3.Zero, 0.19f), Stick(q, Vector3.Zero, V(-0.33f, 0.1f), 0.07f, 0.055f));
-        for (int i = 0; i < 4; i++) hand = Math.Min(hand, Stick(q, V(i * 0.08f - 0.11f, 0.1f), V(i * 0.17f - 0.22f, 0.46f - 0.05f * Math.Abs(i - 1.3f)), 0.05f, 0.05f));
+        var hand = Math.Min(Ball(q, Vector3.Zero, 0.19f), Stick(q, Vector3.Zero, V(-0.33f, 0.1f), 0.07f, 0.055f));
+        for (var i = 0; i < 4; i++) hand = Math.Min(hand, Stick(q, V(i * 0.08f - 0.11f, 0.1f), V(i * 0.17f - 0.22f, 0.46f - 0.05f * Math.Abs(i - 1.3f)), 0.05f, 0.05f));
         c.Paint(Math.Max(hand, 0.1f - p.Z), tone * 0.42f, 0.03f);
     }
 
-    static void Ochre(Vector3 p, ref Clay c)
+    private static void Ochre(Vector3 p, ref Clay c)
     {
         Heap(p, ref c, Red * 0.65f, Mix(Red, Orange, 0.3f), 0.05f, 14);
         c.Put(p, (q, ref k) => Rocks(q, ref k, _ => Mix(Yellow, Orange, 0.5f), 0.05f), V(0.46f, -0.36f, 0.62f), 0.46f);
     }
 
-    static void Wool(Vector3 p, ref Clay c)
+    private static void Wool(Vector3 p, ref Clay c)
     {
         float d = 9;
-        for (int i = 0; i < 14; i++)
+        for (var i = 0; i < 14; i++)
         {
             float y = 1 - 2 * (i + 0.5f) / 14, a = i * 2.4f, s = MathF.Sqrt(1 - y * y);
             d = Math.Min(d, Ball(p, V(s * MathF.Cos(a) * 0.6f, y * 0.46f, s * MathF.Sin(a) * 0.5f), 0.34f + 0.03f * (i % 3)));
         }
-        float curl = MathF.Sin(p.X * 16 + 3 * MathF.Sin(p.Y * 7)) * MathF.Sin(p.Y * 16 + 3 * MathF.Sin(p.X * 7));
+        var curl = MathF.Sin(p.X * 16 + 3 * MathF.Sin(p.Y * 7)) * MathF.Sin(p.Y * 16 + 3 * MathF.Sin(p.X * 7));
         c.Add((d - curl * 0.016f) * 0.9f, Mix(Cream, White, curl * 0.5f + 0.5f), 0, 0.02f);
     }
 
-    static void Salt(Vector3 p, ref Clay c)
+    private static void Salt(Vector3 p, ref Clay c)
     {
         Heap(p, ref c, StoneLight, White, 0.05f, 22);
         void Cube(ref Clay c, Vector3 at, float size, float turn) => c.Add(Box(TurnX(TurnY(p - at, turn), turn * 0.6f), Vector3.Zero, V(size, size, size), 0.03f), Mix(Ice, White, 0.75f), 0, 0.8f, 0.1f);
@@ -160,12 +160,12 @@ public sealed class Materials : IIcons
         Cube(ref c, V(0.12f, -0.4f, 0.78f), 0.13f, 0.8f);
     }
 
-    static void Blocks(Vector3 p, ref Clay c, Func<Vector3, Vector3> paint, float gloss, int count)
+    private static void Blocks(Vector3 p, ref Clay c, Func<Vector3, Vector3> paint, float gloss, int count)
     {
         void Block(ref Clay c, Vector3 at, Vector3 half, float turn)
         {
             var q = TurnY(p - at, turn);
-            float chip = Noise(q * 4.5f + at * 3) > 0.68f ? 0.02f : 0;
+            var chip = Noise(q * 4.5f + at * 3) > 0.68f ? 0.02f : 0;
             c.Add(Box(q, Vector3.Zero, half, 0.06f) + chip, paint(q), 0, gloss);
         }
         if (count == 1)
@@ -186,8 +186,8 @@ public sealed class Materials : IIcons
         {
             var q = TurnZ(p - foot, turn);
             float taper = Math.Min(1, (length - q.Y) / (length * 0.45f)), far = -9;
-            int side = 0;
-            for (int i = 0; i < 5; i++)
+            var side = 0;
+            for (var i = 0; i < 5; i++)
             {
                 var (s, o) = MathF.SinCos(i * MathF.Tau / 5 + 0.9f);
                 if (q.X * o + q.Z * s > far) (far, side) = (q.X * o + q.Z * s, i);
@@ -200,20 +200,20 @@ public sealed class Materials : IIcons
         Shard(ref c, V(0.16f, -0.8f, 0.42f), 0.18f, 0.75f, 0.24f);
     }
 
-    static void Tusk(Vector3 p, ref Clay c)
+    private static void Tusk(Vector3 p, ref Clay c)
     {
         var last = V(-0.95f, -0.3f);
-        for (int i = 1; i <= 16; i++)
+        for (var i = 1; i <= 16; i++)
         {
             float a = -2.6f + i * 0.165f, r = 0.92f;
             var next = V(MathF.Cos(a) * r - 0.1f, MathF.Sin(a) * r + 0.18f);
             c.Add(Stick(p, last, next, 0.32f - i * 0.018f, 0.302f - i * 0.018f), Mix(Paint.Bone, Tan, 0.55f - i * 0.06f), 0.03f, 0.6f);
             last = next;
         }
-        foreach (float a in new[] { -2.05f, -1.85f }) c.Add(Ring(TurnZ(p - V(MathF.Cos(a) * 0.92f - 0.1f, MathF.Sin(a) * 0.92f + 0.18f), -a), Vector3.Zero, 0.25f, 0.06f), Red, 0.01f);
+        foreach (var a in new[] { -2.05f, -1.85f }) c.Add(Ring(TurnZ(p - V(MathF.Cos(a) * 0.92f - 0.1f, MathF.Sin(a) * 0.92f + 0.18f), -a), Vector3.Zero, 0.25f, 0.06f), Red, 0.01f);
     }
 
-    static void Compost(Vector3 p, ref Clay c)
+    private static void Compost(Vector3 p, ref Clay c)
     {
         Heap(p, ref c, Paint.Bark * 0.55f, Paint.Bark, 0.3f, 7);
         Kit.Leaf(p, ref c, V(0.02f, 0.34f, 0.05f), 0.75f, 0.55f, Paint.Leaf);
@@ -223,7 +223,7 @@ public sealed class Materials : IIcons
         c.Add(Egg(TurnZ(p - V(0.38f, -0.26f, 0.55f), 0.5f), Vector3.Zero, V(0.16f, 0.08f, 0.1f)), Red * 0.9f, 0.01f, 0.3f);
     }
 
-    static void Mush(Vector3 p, ref Clay c)
+    private static void Mush(Vector3 p, ref Clay c)
     {
         var tone = Mix(Paint.Wood, Paint.Leaf, 0.45f);
         c.Add(Egg(p, V(0, -0.5f), V(0.95f, 0.22f, 0.75f)), tone * 0.75f, 0, 0.7f);
@@ -232,19 +232,19 @@ public sealed class Materials : IIcons
         // The rest of a fish.
         var f = TurnZ(p - V(0.16f, 0.2f, 0.05f), -0.35f);
         c.Add(Stick(f, V(0, -0.3f), V(0, 0.72f), 0.045f, 0.04f), Paint.Bone, 0.01f, 0.3f);
-        foreach (float y in new[] { 0.16f, 0.36f }) c.Add(Stick(f, V(-0.2f, y + 0.06f), V(0.2f, y + 0.06f), 0.04f, 0.04f), Paint.Bone, 0.01f, 0.3f);
+        foreach (var y in new[] { 0.16f, 0.36f }) c.Add(Stick(f, V(-0.2f, y + 0.06f), V(0.2f, y + 0.06f), 0.04f, 0.04f), Paint.Bone, 0.01f, 0.3f);
         c.Add(Kit.Cut(f, [new(-0.04f, 0.66f), new(0.04f, 0.66f), new(0.24f, 0.94f), new(0, 0.84f), new(-0.24f, 0.94f)], 0.05f, 0.03f) - 0.02f, Paint.Bone, 0.02f, 0.3f);
         c.Add(Ball(p, V(-0.42f, 0.28f, 0.3f), 0.13f), Lime * 0.9f, 0, 0.9f);
         c.Add(Ball(p, V(0.62f, 0.06f, 0.36f), 0.15f), Lime * 0.9f, 0, 0.9f);
         c.Add(Ball(p, V(-0.62f, 0.56f, 0.2f), 0.08f), Lime * 0.9f, 0, 0.9f);
     }
 
-    static void Planks(Vector3 p, ref Clay c)
+    private static void Planks(Vector3 p, ref Clay c)
     {
         void Plank(ref Clay c, float x, float y, float turn)
         {
             var q = TurnY(p - V(x, y), turn);
-            float grain = Noise(new Vector3(q.X * 9, q.Y * 6 + y * 7, q.Z * 1.2f));
+            var grain = Noise(new Vector3(q.X * 9, q.Y * 6 + y * 7, q.Z * 1.2f));
             c.Add(Box(q, Vector3.Zero, V(0.36f, 0.13f, 0.95f), 0.03f) - grain * 0.012f, Mix(Straw, WoodLight, grain * 1.3f), 0, 0.1f);
         }
         Plank(ref c, -0.4f, -0.42f, 0.02f);
@@ -254,16 +254,16 @@ public sealed class Materials : IIcons
         Plank(ref c, 0.02f, 0.17f, 0.16f);
     }
 
-    static void Leather(Vector3 p, ref Clay c)
+    private static void Leather(Vector3 p, ref Clay c)
     {
         float a = MathF.Atan2(p.Y, p.X), r = MathF.Sqrt(p.X * p.X + p.Y * p.Y), spiral = 0.5f + 0.5f * MathF.Sin(r * 30 - a);
-        bool face = p.Z > 0.82f && r < 0.46f;
+        var face = p.Z > 0.82f && r < 0.46f;
         c.Add(Solid.Log(p, V(0, 0, -0.9f), V(0, 0, 0.86f), 0.5f, 0.05f) + (face ? spiral * 0.03f : 0), face ? Mix(Tan, Paint.Bark, spiral) : Mix(Rust, Paint.Wood, 0.35f), 0, 0.35f);
         c.Add(Box(TurnZ(p - V(0.42f, -0.5f), 0.05f), Vector3.Zero, V(0.44f, 0.05f, 0.86f), 0.04f), Mix(Rust, Paint.Wood, 0.35f), 0.08f, 0.35f);
-        foreach (float z in new[] { -0.42f, 0.42f }) c.Add(Ring(TurnX(p - V(0, 0, z), MathF.PI / 2), Vector3.Zero, 0.52f, 0.06f), Hide, 0.01f, 0.1f);
+        foreach (var z in new[] { -0.42f, 0.42f }) c.Add(Ring(TurnX(p - V(0, 0, z), MathF.PI / 2), Vector3.Zero, 0.52f, 0.06f), Hide, 0.01f, 0.1f);
     }
 
-    static void Coil(Vector3 p, ref Clay c)
+    private static void Coil(Vector3 p, ref Clay c)
     {
         void Turn(ref Clay c, float y, float r)
         {
@@ -276,22 +276,22 @@ public sealed class Materials : IIcons
         Turn(ref c, 0.14f, 0.72f);
         Turn(ref c, -0.3f, 0.42f);
         var q = p - V(0.1f, 0.1f, 0.82f);
-        float twine = 0.5f + 0.5f * MathF.Sin((q.Y - q.X) * 20);
+        var twine = 0.5f + 0.5f * MathF.Sin((q.Y - q.X) * 20);
         c.Add(Stick(q, V(0.1f, 0.16f), V(0.52f, -0.5f, 0.22f), 0.12f, 0.11f) - twine * 0.014f, Mix(Straw * 0.85f, Hide, twine), 0.02f);
         c.Add(Ball(q, V(0.54f, -0.54f, 0.24f), 0.16f), Straw, 0.04f);
     }
 
     public static void Basket(Vector3 p, ref Clay c)
     {
-        float a = MathF.Atan2(p.Z, p.X);
-        float weave = MathF.Sin(a * 16 + MathF.Floor((p.Y + 2) * 8) % 2 * MathF.PI) * MathF.Abs(MathF.Sin((p.Y + 2) * 8 * MathF.PI));
+        var a = MathF.Atan2(p.Z, p.X);
+        var weave = MathF.Sin(a * 16 + MathF.Floor((p.Y + 2) * 8) % 2 * MathF.PI) * MathF.Abs(MathF.Sin((p.Y + 2) * 8 * MathF.PI));
         c.Add(Turned(p, [new(0.5f, -0.82f), new(0.56f, -0.8f), new(0.76f, 0), new(0.68f, 0), new(0.5f, -0.6f)], 0.04f) * 0.8f - weave * 0.015f, Mix(Straw, Paint.Wood, 0.35f - weave * 0.3f), 0, 0.1f);
         c.Add(Ring(p, V(0, 0.02f), 0.76f, 0.09f), WoodLight, 0.02f, 0.12f);
-        float h = MathF.Sqrt(p.X * p.X + (p.Y - 0.02f) * (p.Y - 0.02f)) - 0.74f;
+        var h = MathF.Sqrt(p.X * p.X + (p.Y - 0.02f) * (p.Y - 0.02f)) - 0.74f;
         if (p.Y > 0) c.Add(MathF.Sqrt(h * h + p.Z * p.Z) - 0.07f, WoodLight, 0.02f, 0.12f);
     }
 
-    static void Pot(Vector3 p, ref Clay c)
+    private static void Pot(Vector3 p, ref Clay c)
     {
         var tone = Mix(Rust, Coral, 0.3f);
         c.Add(Turned(p, [new(0.36f, -0.86f), new(0.42f, -0.84f), new(0.74f, -0.3f), new(0.7f, 0.1f), new(0.36f, 0.48f), new(0.46f, 0.74f), new(0.32f, 0.74f), new(0.26f, 0.46f)], 0.05f), Mix(tone * 0.75f, tone, p.Y + 0.7f), 0, 0.3f);
@@ -301,7 +301,7 @@ public sealed class Materials : IIcons
         c.Cut(Turned(p, [new(0.3f, 0.6f), new(0.34f, 0.9f)], 0.01f), Ink, 0.03f);
     }
 
-    static void Bricks(Vector3 p, ref Clay c)
+    private static void Bricks(Vector3 p, ref Clay c)
     {
         void Brick(ref Clay c, Vector3 at, float turn, float light) =>
             c.Add(Box(TurnY(p - at, turn), Vector3.Zero, V(0.36f, 0.2f, 0.6f), 0.06f) - 0.02f * Noise(p * 11), Mix(Rust, Coral, 0.35f) * light, 0, 0.06f);
@@ -312,23 +312,23 @@ public sealed class Materials : IIcons
         Brick(ref c, V(0.02f, 0.38f), 0.3f, 1);
     }
 
-    static void Cloth(Vector3 p, ref Clay c)
+    private static void Cloth(Vector3 p, ref Clay c)
     {
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             var q = TurnY(p - V(0.03f * i, -0.42f + i * 0.36f), i * 0.07f);
-            float sag = 0.03f * MathF.Cos(q.X * 2.4f);
-            float stripe = Math.Min(Math.Abs(Math.Abs(q.X) - 0.5f) - 0.06f, Math.Abs(Math.Abs(q.X) - 0.3f) - 0.025f);
+            var sag = 0.03f * MathF.Cos(q.X * 2.4f);
+            var stripe = Math.Min(Math.Abs(Math.Abs(q.X) - 0.5f) - 0.06f, Math.Abs(Math.Abs(q.X) - 0.3f) - 0.025f);
             c.Add(Box(q - V(0, sag), Vector3.Zero, V(0.78f, 0.18f, 0.6f), 0.16f), stripe < 0 ? i == 1 ? Red * 0.9f : Sky * 0.9f : Mix(Cream, White, 0.3f), 0, 0.03f);
         }
     }
 
-    static void Ingots(Vector3 p, ref Clay c)
+    private static void Ingots(Vector3 p, ref Clay c)
     {
         void Bar(ref Clay c, Vector3 at, float turn)
         {
             var q = TurnY(p - at, turn);
-            float slope = Math.Clamp(1 - (q.Y + 0.2f) * 0.5f, 0.75f, 1.05f);
+            var slope = Math.Clamp(1 - (q.Y + 0.2f) * 0.5f, 0.75f, 1.05f);
             c.Add(Box(V(q.X / slope, q.Y, q.Z / slope), Vector3.Zero, V(0.38f, 0.22f, 0.66f), 0.05f) * 0.75f, Mix(Mix(Rust * 0.8f, Coral, 0.45f + q.Y), Pale, 0.8f - Math.Abs(q.Z * 0.6f + q.X + q.Y - 0.3f) * 6), 0, 0.95f);
         }
         Bar(ref c, V(-0.44f, -0.34f), 0.04f);

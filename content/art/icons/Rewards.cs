@@ -8,7 +8,7 @@ namespace Tuppets.Content.Art;
 /// <summary>Skills, lasting gains, ages, presents, loads of crystals and the rooms of the cave.</summary>
 public sealed class Rewards : IIcons
 {
-    static readonly Model
+    private static readonly Model
         Axe = (p, ref c) => Tools.Axe(p, ref c, Stone, StoneLight, Straw),
         Hammer = (p, ref c) => Tools.Hammer(p, ref c, Stone, StoneLight, Straw),
         Spear = (p, ref c) => Tools.Spear(p, ref c, Stone, StoneLight, Red);
@@ -49,7 +49,7 @@ public sealed class Rewards : IIcons
         get
         {
             string[] skills = ["harvest_food gatherer", "harvest_material digger", "produce crafter", "construct builder", "wisdom_science thinker", "wisdom_religion dreamer", "farming_crops farmer", "farming_stocks herder", "hunting_weapons hunter"];
-            foreach (string[] pair in skills.Select(s => s.Split(' '))) yield return ($"skills/{pair[0]}", $"skills/skill_{pair[1]}");
+            foreach (var pair in skills.Select(s => s.Split(' '))) yield return ($"skills/{pair[0]}", $"skills/skill_{pair[1]}");
             yield return ("icon_farming_animals", "skills/skill_herder");
             (string, string)[] gifts =
             [
@@ -63,40 +63,40 @@ public sealed class Rewards : IIcons
         }
     }
 
-    static Icon Skill(string name, Model picture, Tone tone) => new("skills/" + name, (p, ref c) =>
+    private static Icon Skill(string name, Model picture, Tone tone) => new("skills/" + name, (p, ref c) =>
     {
-        float r = new Vector2(p.X, p.Y).Length();
+        var r = new Vector2(p.X, p.Y).Length();
         c.Add(Slab(r - 0.96f, p.Z + 0.2f, 0.14f, 0.1f), Mix(tone.Mid, tone.Low, (r - 0.78f) * 20) * (r < 0.78f ? 0.8f + 0.3f * p.Y : 1), 0, 0.2f);
         c.Put(p, picture, V(0, 0, 0.24f), 0.7f);
     }, 0.1f, 0.08f);
 
-    static Icon Boost(string name, Model picture) => new("boosts/" + name, (p, ref c) =>
+    private static Icon Boost(string name, Model picture) => new("boosts/" + name, (p, ref c) =>
     {
         c.Put(p, picture, V(-0.14f, 0.1f), 0.86f);
         c.Put(p, (q, ref k) => Marks.Arrow(q, ref k, Lime, Paint.Leaf), V(0.56f, -0.44f, 0.66f), 0.48f);
     });
 
     /// <summary>A building and as many stars as it has stages.</summary>
-    static Icon Stage(int stage) => new($"upgrades/upgrade_building_{stage}", (p, ref c) =>
+    private static Icon Stage(int stage) => new($"upgrades/upgrade_building_{stage}", (p, ref c) =>
     {
         c.Put(p, Hut, V(0, 0.2f, -0.1f), 0.82f);
-        for (int i = 0; i <= stage; i++)
+        for (var i = 0; i <= stage; i++)
         {
-            float x = (i - stage * 0.5f) * (stage > 2 ? 0.36f : 0.46f);
+            var x = (i - stage * 0.5f) * (stage > 2 ? 0.36f : 0.46f);
             c.Put(p, Marks.Star, V(x, -0.66f + 0.14f * x * x, 0.7f - 0.2f * x * x), stage > 2 ? 0.25f : 0.31f, -x * 0.3f);
         }
     }, 0.1f, 0.15f);
 
-    static void Pick(Vector3 p, ref Clay c)
+    private static void Pick(Vector3 p, ref Clay c)
     {
         var q = TurnZ(p, 0.62f);
         Handle(q, ref c, -0.98f, 0.7f, 0.14f, 0.12f);
         var last = V(-0.82f, 0.24f);
-        for (int i = 1; i <= 8; i++)
+        for (var i = 1; i <= 8; i++)
         {
-            float x = -0.82f + i * 0.205f;
+            var x = -0.82f + i * 0.205f;
             var next = V(x, 0.6f - 0.52f * x * x);
-            float thick = 0.19f - 0.17f * Math.Abs(x);
+            var thick = 0.19f - 0.17f * Math.Abs(x);
             c.Add(Stick(q, last, next, Math.Max(0.03f, 0.19f - 0.17f * Math.Abs(last.X)), Math.Max(0.03f, thick)), Paint.Bone, 0.02f, 0.4f);
             last = next;
         }
@@ -114,11 +114,11 @@ public sealed class Rewards : IIcons
         c.Add(Egg(d, V(0, -0.62f, 0.58f), V(0.24f, 0.4f, 0.1f)), Ink);
     }
 
-    static void Thought(Vector3 p, ref Clay c)
+    private static void Thought(Vector3 p, ref Clay c)
     {
         // A cloud with a spiral in it, and the small ones that lead there.
-        float d = Ball(p, V(0, 0.2f), 0.46f);
-        for (int i = 0; i < 8; i++) d = Math.Min(d, Ball(p, V(MathF.Cos(i * 0.785f) * 0.52f, 0.2f + MathF.Sin(i * 0.785f) * 0.36f), 0.32f));
+        var d = Ball(p, V(0, 0.2f), 0.46f);
+        for (var i = 0; i < 8; i++) d = Math.Min(d, Ball(p, V(MathF.Cos(i * 0.785f) * 0.52f, 0.2f + MathF.Sin(i * 0.785f) * 0.36f), 0.32f));
         c.Add(d, Mix(Ice, White, 0.7f), 0, 0.15f);
         c.Add(Ball(p, V(-0.44f, -0.6f, 0.1f), 0.17f), White, 0, 0.15f);
         c.Add(Ball(p, V(-0.66f, -0.88f, 0.1f), 0.1f), White, 0, 0.15f);
@@ -126,14 +126,14 @@ public sealed class Rewards : IIcons
         if (p.Z > 0 && r < 0.5f) c.Paint((Math.Abs(turn - MathF.Round(turn)) - 0.27f) * 0.19f, Sky * 0.8f, 0.02f);
     }
 
-    static void Campfire(Vector3 p, ref Clay c)
+    private static void Campfire(Vector3 p, ref Clay c)
     {
-        for (int i = 0; i < 9; i++)
+        for (var i = 0; i < 9; i++)
         {
             var (s, o) = MathF.SinCos(i * MathF.Tau / 9);
             c.Add(Egg(p, V(s * 0.8f, -0.68f, o * 0.8f), V(0.26f, 0.2f, 0.24f)), Mix(Stone, StoneLight, i % 3 * 0.4f), 0, 0.1f);
         }
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             var (s, o) = MathF.SinCos(i * 2.1f + 0.4f);
             Log(p, ref c, V(s * 0.62f, -0.66f, o * 0.62f), V(-s * 0.1f, -0.2f, -o * 0.1f), 0.12f, Paint.Wood, Hide);
@@ -141,28 +141,28 @@ public sealed class Rewards : IIcons
         c.Put(p, Flame, V(0, 0.02f), 0.92f);
     }
 
-    static void Pot(Vector3 p, ref Clay c)
+    private static void Pot(Vector3 p, ref Clay c)
     {
         var tone = Mix(Rust, Coral, 0.3f);
         c.Add(Turned(p, [new(0.36f, -0.86f), new(0.74f, -0.3f), new(0.7f, 0.1f), new(0.36f, 0.48f), new(0.46f, 0.74f), new(0.32f, 0.74f), new(0.26f, 0.46f)], 0.05f), Mix(tone * 0.75f, tone, p.Y + 0.7f), 0, 0.3f);
         c.Paint(Math.Abs(p.Y + 0.2f + Math.Abs(MathF.Abs(MathF.Atan2(p.Z, p.X) * 2.2f % 1) - 0.5f) * 0.36f) - 0.05f, Cream, 0.02f);
     }
 
-    static void Rainbow(Vector3 p, ref Clay c)
+    private static void Rainbow(Vector3 p, ref Clay c)
     {
-        float r = new Vector2(p.X, p.Y + 0.5f).Length();
+        var r = new Vector2(p.X, p.Y + 0.5f).Length();
         Vector3[] bands = [Violet, Sky, Paint.Leaf, Yellow, Orange, Red];
         if (p.Y > -0.5f)
-            for (int i = 0; i < 6; i++)
+            for (var i = 0; i < 6; i++)
             {
-                float q = r - 0.45f - i * 0.105f;
+                var q = r - 0.45f - i * 0.105f;
                 c.Add(MathF.Sqrt(q * q + p.Z * p.Z) - 0.075f, bands[i], 0, 0.4f);
             }
-        foreach (float s in new[] { -1f, 1f })
-            for (int i = 0; i < 4; i++) c.Add(Ball(p, V(s * (0.46f + i * 0.17f), -0.56f + 0.12f * (i & 1), 0.1f), 0.24f), White, 0.02f, 0.1f);
+        foreach (var s in new[] { -1f, 1f })
+            for (var i = 0; i < 4; i++) c.Add(Ball(p, V(s * (0.46f + i * 0.17f), -0.56f + 0.12f * (i & 1), 0.1f), 0.24f), White, 0.02f, 0.1f);
     }
 
-    static void Dolmen(Vector3 p, ref Clay c)
+    private static void Dolmen(Vector3 p, ref Clay c)
     {
         void Block(ref Clay c, Vector3 at, Vector3 half, float turn) =>
             c.Add(Box(TurnZ(p - at, turn), Vector3.Zero, half, 0.13f) * 0.9f - 0.05f * Noise(p * 3.4f), Mix(Stone, StoneLight, p.Y * 0.5f + 0.5f), 0, 0.08f);
@@ -173,18 +173,18 @@ public sealed class Rewards : IIcons
         c.Put(p, Marks.Star, V(0, -0.16f, 0.02f), 0.34f);
     }
 
-    static void Stars(Vector3 p, ref Clay c)
+    private static void Stars(Vector3 p, ref Clay c)
     {
         c.Add(Slab(new Vector2(p.X, p.Y).Length() - 0.94f, p.Z + 0.2f, 0.12f, 0.1f), Mix(Navy * 0.7f, Mix(Navy, Violet, 0.4f), p.Y * 0.5f + 0.5f), 0, 0.2f);
         Vector3[] at = [V(-0.56f, 0.28f), V(-0.16f, 0.46f), V(0.12f, 0.1f), V(0.56f, 0.16f), V(0.36f, -0.46f), V(-0.14f, -0.3f)];
-        for (int i = 0; i < at.Length; i++)
+        for (var i = 0; i < at.Length; i++)
         {
             if (i > 0) c.Add(Stick(p, at[i - 1], at[i], 0.025f, 0.025f), Ice, 0, 0.2f, 0.5f);
             c.Put(p, Marks.Star, at[i] + V(0, 0, 0.04f), i is 1 or 3 ? 0.24f : 0.17f);
         }
     }
 
-    static void Smelter(Vector3 p, ref Clay c)
+    private static void Smelter(Vector3 p, ref Clay c)
     {
         float row = MathF.Floor((p.Y + 2) * 5), a = MathF.Atan2(p.Z, p.X) * 2.6f + row * 0.5f, gap = Math.Min(Math.Abs(a - MathF.Round(a)) * 0.3f, Math.Abs((p.Y + 2) * 5 - row - 0.5f) > 0.44f ? 0 : 1);
         c.Add(Turned(p, [new(0.74f, -0.86f), new(0.7f, -0.3f), new(0.36f, 0.36f), new(0.36f, 0.66f), new(0.22f, 0.66f)], 0.06f) + (gap < 0.03f ? 0.02f : 0), gap < 0.03f ? Paint.Bark : Mix(Rust, Coral, 0.3f), 0, 0.06f);
@@ -193,40 +193,40 @@ public sealed class Rewards : IIcons
         c.Put(p, Flame, V(0, 0.86f), 0.36f);
     }
 
-    static void Crystals(Vector3 p, ref Clay c, int count)
+    private static void Crystals(Vector3 p, ref Clay c, int count)
     {
-        for (int i = 0; i < count; i++) c.Put(p, Magic.Gem, V((i - (count - 1) * 0.5f) * (count > 2 ? 0.27f : 0.5f), 0.1f + 0.13f * (i & 1), 0.16f * MathF.Cos(i * 2.6f)), count > 2 ? 0.32f : 0.36f, (i - 1.5f) * 0.2f);
+        for (var i = 0; i < count; i++) c.Put(p, Magic.Gem, V((i - (count - 1) * 0.5f) * (count > 2 ? 0.27f : 0.5f), 0.1f + 0.13f * (i & 1), 0.16f * MathF.Cos(i * 2.6f)), count > 2 ? 0.32f : 0.36f, (i - 1.5f) * 0.2f);
     }
 
-    static void Chest(Vector3 p, ref Clay c)
+    private static void Chest(Vector3 p, ref Clay c)
     {
-        float grain = Noise(V(p.X * 3, p.Y * 14, p.Z * 3));
+        var grain = Noise(V(p.X * 3, p.Y * 14, p.Z * 3));
         c.Add(Box(p, V(0, -0.42f), V(0.8f, 0.38f, 0.54f), 0.06f) - grain * 0.015f, Mix(WoodLight, Paint.Wood, grain), 0, 0.1f);
         c.Add(Box(p, V(0, -0.02f, 0), V(0.7f, 0.08f, 0.46f), 0.04f), Paint.Bark);
         var lid = TurnX(p - V(0, 0.06f, -0.52f), 0.72f);
         c.Add(Math.Max(Solid.Log(lid, V(-0.82f, 0.02f, 0.5f), V(0.82f, 0.02f, 0.5f), 0.52f, 0.05f), -lid.Y) * 0.9f, Mix(WoodLight, Paint.Wood, Noise(V(lid.X * 3, lid.Y * 12, lid.Z * 12))), 0, 0.1f);
-        foreach (float x in new[] { -0.5f, 0.5f }) c.Add(Math.Max(Math.Abs(p.X - x) - 0.07f, Box(p, V(0, -0.42f), V(0.85f, 0.41f, 0.58f), 0.06f)), Mix(Orange, Yellow, 0.4f), 0.01f, 0.7f);
+        foreach (var x in new[] { -0.5f, 0.5f }) c.Add(Math.Max(Math.Abs(p.X - x) - 0.07f, Box(p, V(0, -0.42f), V(0.85f, 0.41f, 0.58f), 0.06f)), Mix(Orange, Yellow, 0.4f), 0.01f, 0.7f);
         c.Add(Box(p, V(0, -0.22f, 0.56f), V(0.13f, 0.15f, 0.06f), 0.04f), Mix(Orange, Yellow, 0.5f), 0.01f, 0.7f);
         Crystals(p - V(0, 0.1f, 0.1f), ref c, 4);
     }
 
-    static void Sled(Vector3 p, ref Clay c)
+    private static void Sled(Vector3 p, ref Clay c)
     {
-        foreach (float z in new[] { -0.42f, 0.42f })
+        foreach (var z in new[] { -0.42f, 0.42f })
         {
             c.Add(Stick(p, V(-0.9f, -0.76f, z), V(0.62f, -0.76f, z), 0.075f, 0.075f), WoodLight, 0, 0.1f);
             c.Add(Stick(p, V(0.62f, -0.76f, z), V(0.94f, -0.44f, z), 0.075f, 0.07f), WoodLight, 0.03f, 0.1f);
-            foreach (float x in new[] { -0.6f, 0.4f }) c.Add(Stick(p, V(x, -0.76f, z), V(x, -0.44f, z), 0.06f, 0.06f), Paint.Wood, 0.01f);
+            foreach (var x in new[] { -0.6f, 0.4f }) c.Add(Stick(p, V(x, -0.76f, z), V(x, -0.44f, z), 0.06f, 0.06f), Paint.Wood, 0.01f);
         }
         c.Add(Box(p, V(-0.08f, -0.4f), V(0.84f, 0.07f, 0.56f), 0.04f), Mix(WoodLight, Paint.Wood, MathF.Abs(MathF.Sin(p.Z * 9))), 0.01f, 0.1f);
         Vector3[] at = [V(-0.5f, -0.1f, 0.18f), V(0.02f, -0.1f, 0.26f), V(0.46f, -0.12f, 0.1f), V(-0.3f, -0.1f, -0.26f), V(0.24f, -0.1f, -0.26f), V(-0.22f, 0.26f, 0.04f), V(0.26f, 0.24f, 0.04f), V(0.02f, 0.58f, 0)];
-        for (int i = 0; i < at.Length; i++) c.Put(p, Magic.Gem, at[i], 0.36f, (i % 3 - 1) * 0.25f);
+        for (var i = 0; i < at.Length; i++) c.Put(p, Magic.Gem, at[i], 0.36f, (i % 3 - 1) * 0.25f);
     }
 
     /// <summary>A niche in the rock with something in it.</summary>
-    static void Chamber(Vector3 p, ref Clay c, Model inside, float size)
+    private static void Chamber(Vector3 p, ref Clay c, Model inside, float size)
     {
-        float bump = Noise(p * 2.8f);
+        var bump = Noise(p * 2.8f);
         c.Add(Box(p, V(0, 0, -0.1f), V(0.94f, 0.88f, 0.4f), 0.3f) * 0.9f - 0.08f * bump, Mix(Stone * 0.85f, StoneLight, p.Y * 0.4f + 0.5f + bump * 0.3f), 0, 0.08f);
         c.Cut(Math.Max(Egg(p, V(0, -0.1f, 0.42f), V(0.68f, 0.7f, 0.5f)), -p.Y - 0.6f), Mix(Paint.Bark, Rust, 0.5f + p.Y * 0.5f), 0.06f);
         c.Put(p, inside, V(0, -0.12f, 0.24f), size);

@@ -9,7 +9,7 @@ namespace Tuppets.Content.Art;
 /// <summary>Tools and weapons: a few shapes in the colours of what they are made of.</summary>
 public sealed class Tools : IIcons
 {
-    static readonly Vector3 Copper = Mix(Rust, Coral, 0.5f) * 1.15f, Marble = Mix(White, StoneLight, 0.15f), Glass = Mix(Ink, Plum, 0.35f);
+    private static readonly Vector3 Copper = Mix(Rust, Coral, 0.5f) * 1.15f, Marble = Mix(White, StoneLight, 0.15f), Glass = Mix(Ink, Plum, 0.35f);
 
     public IEnumerable<Icon> All =>
     [
@@ -34,10 +34,10 @@ public sealed class Tools : IIcons
         Product("bow_copper", (p, ref c) => Bow(p, ref c, Copper, Teal)),
     ];
 
-    static void Biface(Vector3 p, ref Clay c)
+    private static void Biface(Vector3 p, ref Clay c)
     {
         var q = TurnZ(p, 0.45f);
-        float flat = Polygon(new(q.X, q.Y), [new(0, 1), new(0.24f, 0.62f), new(0.46f, 0.14f), new(0.54f, -0.32f), new(0.34f, -0.74f), new(0, -0.88f), new(-0.36f, -0.72f), new(-0.52f, -0.28f), new(-0.44f, 0.16f), new(-0.26f, 0.6f)]) - 0.03f;
+        var flat = Polygon(new(q.X, q.Y), [new(0, 1), new(0.24f, 0.62f), new(0.46f, 0.14f), new(0.54f, -0.32f), new(0.34f, -0.74f), new(0, -0.88f), new(-0.36f, -0.72f), new(-0.52f, -0.28f), new(-0.44f, 0.16f), new(-0.26f, 0.6f)]) - 0.03f;
         // Each strike left a flat scar that runs from the edge to the ridge.
         float along = (q.Y + 0.2f * Math.Abs(q.X) + 2) * 3.1f + (q.X > 0 ? 0.5f : 0), scar = along - MathF.Floor(along), light = Noise(new Vector3(MathF.Floor(along) * 2.7f, q.X > 0 ? 5 : 9, 1));
         c.Add(Slab(flat, q.Z, 0.06f + 0.34f * MathF.Sqrt(Math.Clamp(-flat, 0, 1)) - 0.05f * scar, 0.04f) * 0.55f, Mix(Stone * 0.7f, StoneLight, light * 0.9f + 0.3f - scar * 0.35f), 0, 0.4f);
@@ -47,12 +47,12 @@ public sealed class Tools : IIcons
     {
         var q = TurnZ(p, 0.62f);
         Handle(q, ref c, -0.98f, 0.84f, 0.15f, 0.13f);
-        float chip = Noise(TurnZ(q, 0.4f) * 5.5f);
+        var chip = Noise(TurnZ(q, 0.4f) * 5.5f);
         c.Add(Kit.Cut(q, [new(-0.22f, 0.66f), new(-0.26f, 0.3f), new(0.3f, 0.26f), new(0.68f, -0.02f), new(0.82f, 0.42f), new(0.72f, 0.9f), new(0.3f, 0.7f)], 0.2f - Math.Max(0, q.X) * 0.2f) * 0.85f - 0.015f + (chip > 0.5f ? 0.018f : 0), Mix(dark, light, Math.Min(1, q.X * 1.3f) * 0.8f + chip * 0.2f), 0, 0.25f);
         Lashing(q, ref c, V(0, 0.48f), 0.22f, 0.18f, tie);
     }
 
-    static readonly Vector4[] Head = Rock(21, 15, V(0.62f, 0.36f, 0.38f), 0.12f);
+    private static readonly Vector4[] Head = Rock(21, 15, V(0.62f, 0.36f, 0.38f), 0.12f);
 
     public static void Hammer(Vector3 p, ref Clay c, Vector3 dark, Vector3 light, Vector3 tie)
     {
@@ -60,11 +60,11 @@ public sealed class Tools : IIcons
         Handle(q, ref c, -1.0f, 0.62f, 0.135f, 0.115f);
         var h = q - V(0, 0.52f);
         c.Add(Math.Max(Facets(h, Head, 0.03f), Box(h, Vector3.Zero, V(0.6f, 0.33f, 0.34f), 0.06f)), Mix(dark, light, h.Y * 1.3f + 0.5f), 0, 0.15f);
-        for (int i = -1; i <= 1; i++) c.Add(Math.Max(Math.Abs(h.X - i * 0.13f) - 0.055f, Box(h, Vector3.Zero, V(0.66f, 0.37f, 0.38f), 0.16f)) * 0.9f, i == 0 ? Hide : tie, 0.01f, 0.1f);
+        for (var i = -1; i <= 1; i++) c.Add(Math.Max(Math.Abs(h.X - i * 0.13f) - 0.055f, Box(h, Vector3.Zero, V(0.66f, 0.37f, 0.38f), 0.16f)) * 0.9f, i == 0 ? Hide : tie, 0.01f, 0.1f);
         Lashing(q, ref c, V(0, 0.13f), 0.135f, 0.1f, tie);
     }
 
-    static void Shovel(Vector3 p, ref Clay c)
+    private static void Shovel(Vector3 p, ref Clay c)
     {
         var q = TurnZ(p, 0.62f);
         Handle(q, ref c, -0.3f, 0.92f, 0.115f, 0.105f);
@@ -73,17 +73,17 @@ public sealed class Tools : IIcons
         c.Add(Slab(Polygon(new(q.X, q.Y), [new(-0.34f, -0.22f), new(0.34f, -0.22f), new(0.38f, -0.7f), new(0.2f, -1.02f), new(0, -1.1f), new(-0.2f, -1.02f), new(-0.38f, -0.7f)]) - 0.05f, q.Z - bent, 0.1f, 0.06f) * 0.8f, Mix(WoodLight, Paint.Wood, grain), 0.04f, 0.15f);
     }
 
-    static void Knife(Vector3 p, ref Clay c, Vector3 dark, Vector3 light, Vector3 grip)
+    private static void Knife(Vector3 p, ref Clay c, Vector3 dark, Vector3 light, Vector3 grip)
     {
         var q = TurnZ(p, 0.72f);
         Handle(q, ref c, -0.86f, -0.14f, 0.17f, 0.14f, grip * 0.75f, grip);
-        float chip = Noise(q * 6);
+        var chip = Noise(q * 6);
         c.Add(Kit.Cut(q, [new(-0.17f, -0.12f), new(0.2f, -0.12f), new(0.32f, 0.3f), new(0.22f, 0.76f), new(-0.06f, 1.12f), new(-0.14f, 0.6f)], Math.Max(0.04f, 0.15f - Math.Abs(q.X + 0.02f) * 0.35f), 0.03f) * 0.7f + (chip > 0.55f ? 0.015f : 0), Mix(dark, light, q.X * 2.4f + 0.3f), 0, 0.5f);
         Lashing(q, ref c, V(0, -0.14f), 0.18f, 0.11f, Red);
         c.Add(Ball(q, V(0, -0.92f), 0.19f), grip, 0.04f, 0.2f);
     }
 
-    static void Rod(Vector3 p, ref Clay c, Vector3 light, Vector3 dark, Vector3 bob)
+    private static void Rod(Vector3 p, ref Clay c, Vector3 light, Vector3 dark, Vector3 bob)
     {
         var q = TurnZ(p - V(-0.1f, 0), 0.55f);
         q.X += 0.1f * MathF.Max(0, q.Y) * MathF.Max(0, q.Y);
@@ -93,7 +93,7 @@ public sealed class Tools : IIcons
         var t = p - V(0.42f, 0);
         c.Add(Stick(t, V(0, 0.8f), V(0.06f, -0.34f), 0.022f, 0.022f), Cream, 0, 0.1f);
         c.Add(Ball(t, V(0.05f, -0.06f), 0.15f), t.Y < -0.06f ? White : bob, 0, 0.6f);
-        float h = MathF.Sqrt(MathF.Pow(t.X + 0.08f, 2) + MathF.Pow(t.Y + 0.56f, 2)) - 0.16f;
+        var h = MathF.Sqrt(MathF.Pow(t.X + 0.08f, 2) + MathF.Pow(t.Y + 0.56f, 2)) - 0.16f;
         c.Add(Math.Max(MathF.Sqrt(h * h + t.Z * t.Z) - 0.05f, t.Y + 0.54f), Paint.Bone, 0, 0.4f);
         c.Add(Stick(t, V(0.08f, -0.34f), V(0.08f, -0.56f), 0.05f, 0.05f), Paint.Bone, 0.01f, 0.4f);
     }
@@ -107,10 +107,10 @@ public sealed class Tools : IIcons
         Lashing(q, ref c, V(0, 0.32f), 0.13f, 0.15f, tie);
     }
 
-    static void Plume(Vector3 p, ref Clay c, Vector3 color) =>
+    private static void Plume(Vector3 p, ref Clay c, Vector3 color) =>
         c.Add(Kit.Cut(TurnZ(p, 0.75f) - V(0, 0, 0.04f), [new(0.02f, 0.12f), new(0.36f, -0.1f), new(0.3f, -0.42f), new(0.05f, -0.1f)], 0.04f, 0.03f), color, 0, 0.1f);
 
-    static void PoisonedSpear(Vector3 p, ref Clay c)
+    private static void PoisonedSpear(Vector3 p, ref Clay c)
     {
         Spear(p, ref c, Mix(Stone, Violet, 0.3f), Mix(StoneLight, Violet, 0.2f), Violet);
         var q = TurnZ(p, 0.75f);
@@ -119,7 +119,7 @@ public sealed class Tools : IIcons
         c.Add(Ball(p, V(0.57f, 0.02f, 0.1f), 0.08f), Lime, 0, 0.95f, 0.2f);
     }
 
-    static void GodSpear(Vector3 p, ref Clay c)
+    private static void GodSpear(Vector3 p, ref Clay c)
     {
         var q = TurnZ(p, 0.75f);
         Handle(q, ref c, -1, 0.4f, 0.11f, 0.11f, Mix(Plum, Navy, 0.4f), Mix(Violet, Sky, 0.5f));
@@ -129,7 +129,7 @@ public sealed class Tools : IIcons
         c.Put(p, Marks.Bolt, V(0.6f, -0.3f), 0.26f, 0.25f);
     }
 
-    static void Thrower(Vector3 p, ref Clay c)
+    private static void Thrower(Vector3 p, ref Clay c)
     {
         var q = TurnZ(p - V(-0.06f, -0.12f), 0.95f);
         c.Add(Box(q, V(0, -0.1f), V(0.13f, 0.84f, 0.1f), 0.08f), Mix(WoodLight, Paint.Wood, Noise(V(q.X * 12, q.Y * 2, 1))), 0, 0.15f);
@@ -139,14 +139,14 @@ public sealed class Tools : IIcons
         var d = TurnZ(p - V(0.1f, 0.2f, 0.16f), 0.95f);
         c.Add(Stick(d, V(0.05f, -0.86f), V(0.05f, 0.62f), 0.055f, 0.05f), WoodLight, 0, 0.1f);
         c.Add(Kit.Cut(d, [new(-0.08f, -0.74f), new(0.18f, -0.74f), new(0.05f, -1.16f)], 0.07f, 0.03f), StoneLight, 0, 0.3f);
-        foreach (float s in new[] { -1f, 1f }) c.Add(Kit.Cut(V((d.X - 0.05f) * s, d.Y, d.Z), [new(0.02f, 0.3f), new(0.17f, 0.44f), new(0.17f, 0.68f), new(0.02f, 0.6f)], 0.04f, 0.02f), Teal, 0, 0.1f);
+        foreach (var s in new[] { -1f, 1f }) c.Add(Kit.Cut(V((d.X - 0.05f) * s, d.Y, d.Z), [new(0.02f, 0.3f), new(0.17f, 0.44f), new(0.17f, 0.68f), new(0.02f, 0.6f)], 0.04f, 0.02f), Teal, 0, 0.1f);
     }
 
-    static void Slingshot(Vector3 p, ref Clay c)
+    private static void Slingshot(Vector3 p, ref Clay c)
     {
         var q = TurnZ(p, 0.15f);
         c.Add(Stick(q, V(0, -0.98f), V(0, -0.1f), 0.16f, 0.15f), WoodLight, 0, 0.12f);
-        foreach (float s in new[] { -1f, 1f })
+        foreach (var s in new[] { -1f, 1f })
         {
             c.Add(Stick(q, V(0, -0.12f), V(s * 0.46f, 0.68f), 0.15f, 0.11f), Mix(WoodLight, Paint.Wood, Noise(q * 7)), 0.06f, 0.12f);
             Lashing(q, ref c, V(s * 0.42f, 0.56f), 0.13f, 0.06f, Red);
@@ -157,16 +157,16 @@ public sealed class Tools : IIcons
         Lashing(q, ref c, V(0, -0.7f), 0.16f, 0.14f, Straw);
     }
 
-    static void Bow(Vector3 p, ref Clay c, Vector3 wood, Vector3 tie)
+    private static void Bow(Vector3 p, ref Clay c, Vector3 wood, Vector3 tie)
     {
         var q = TurnZ(p - V(0.06f, 0.06f), 0.7f);
-        float x = q.X + 0.62f - 0.62f * MathF.Sqrt(Math.Clamp(1 - q.Y * q.Y * 0.8f, 0, 1));
-        float r = MathF.Sqrt((x - 0.42f) * (x - 0.42f) + q.Z * q.Z);
+        var x = q.X + 0.62f - 0.62f * MathF.Sqrt(Math.Clamp(1 - q.Y * q.Y * 0.8f, 0, 1));
+        var r = MathF.Sqrt((x - 0.42f) * (x - 0.42f) + q.Z * q.Z);
         c.Add(Math.Max(r - 0.125f + 0.05f * Math.Abs(q.Y), Math.Abs(q.Y) - 1.02f) * 0.62f, Mix(wood * 0.7f, wood, q.X * 1.4f + 0.7f), 0, 0.5f);
-        foreach (float s in new[] { -0.97f, 0.97f }) c.Add(Stick(q, V(0.1f, s), V(-0.36f, 0), 0.026f, 0.026f), Cream, 0, 0.1f);
+        foreach (var s in new[] { -0.97f, 0.97f }) c.Add(Stick(q, V(0.1f, s), V(-0.36f, 0), 0.026f, 0.026f), Cream, 0, 0.1f);
         Lashing(q, ref c, V(0.42f, 0), 0.13f, 0.16f, tie);
         c.Add(Stick(q, V(-0.5f, 0), V(0.86f, 0), 0.05f, 0.05f), WoodLight, 0, 0.1f);
         c.Add(Kit.Cut(q, [new(0.8f, 0.15f), new(0.8f, -0.15f), new(1.16f, 0)], 0.07f, 0.03f), StoneLight, 0, 0.3f);
-        foreach (float s in new[] { -1f, 1f }) c.Add(Kit.Cut(V(q.X, q.Y * s, q.Z), [new(-0.62f, 0.02f), new(-0.66f, 0.17f), new(-0.42f, 0.17f), new(-0.3f, 0.02f)], 0.04f, 0.02f), Red, 0, 0.1f);
+        foreach (var s in new[] { -1f, 1f }) c.Add(Kit.Cut(V(q.X, q.Y * s, q.Z), [new(-0.62f, 0.02f), new(-0.66f, 0.17f), new(-0.42f, 0.17f), new(-0.3f, 0.02f)], 0.04f, 0.02f), Red, 0, 0.1f);
     }
 }

@@ -6,9 +6,9 @@ namespace Tuppets.Content.Art;
 /// <summary>All letters and signs as distance fields, the same for every scale.</summary>
 public sealed class Alphabet
 {
-    const int Em = 48, FirstSign = 0xE000;
-    const float Round = 0.035f;
-    const string Others = "–—‘’‚“”„•…‹›€™ŒœŠšŽžŸ−≤≥∞←→";
+    private const int Em = 48, FirstSign = 0xE000;
+    private const float Round = 0.035f;
+    private const string Others = "–—‘’‚“”„•…‹›€™ŒœŠšŽžŸ−≤≥∞←→";
 
     public IReadOnlyList<Glyph> Glyphs { get; }
     public float Edge { get; }

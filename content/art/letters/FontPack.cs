@@ -15,17 +15,17 @@ public static class FontPack
         using var pe = new PEReader(dll);
         var meta = pe.GetMetadataReader();
         var entry = meta.ManifestResources.Select(meta.GetManifestResource).First(r => meta.GetString(r.Name) == "!AvaloniaResources");
-        int start = pe.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress + (int)entry.Offset;
+        var start = pe.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress + (int)entry.Offset;
         var block = pe.GetSectionData(start).GetContent();
         using var reader = new BinaryReader(new MemoryStream([.. block]));
         reader.ReadInt32(); // length of the whole block
-        int indexLength = reader.ReadInt32();
-        long files = reader.BaseStream.Position + indexLength;
+        var indexLength = reader.ReadInt32();
+        var files = reader.BaseStream.Position + indexLength;
         reader.ReadInt32(); // index version
-        int count = reader.ReadInt32();
-        for (int i = 0; i < count; i++)
+        var count = reader.ReadInt32();
+        for (var i = 0; i < count; i++)
         {
-            string path = reader.ReadString();
+            var path = reader.ReadString();
             int offset = reader.ReadInt32(), size = reader.ReadInt32();
             if (!path.EndsWith(fileName, StringComparison.OrdinalIgnoreCase)) continue;
             reader.BaseStream.Position = files + offset;

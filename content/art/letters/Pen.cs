@@ -5,8 +5,8 @@ namespace Tuppets.Content.Art;
 /// <summary>Draws solid shapes, or cuts them out again, in a box of 100 by 100.</summary>
 public sealed class Pen(SKCanvas canvas) : IDisposable
 {
-    readonly SKPaint _fill = new() { IsAntialias = true, Color = SKColors.White };
-    readonly SKPaint _line = new() { IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+    private readonly SKPaint _fill = new() { IsAntialias = true, Color = SKColors.White };
+    private readonly SKPaint _line = new() { IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
 
     public void Dispose()
     {
@@ -50,11 +50,11 @@ public sealed class Pen(SKCanvas canvas) : IDisposable
         return this;
     }
 
-    static SKPath Path(ReadOnlySpan<float> v, bool close)
+    private static SKPath Path(ReadOnlySpan<float> v, bool close)
     {
         using var b = new SKPathBuilder();
         b.MoveTo(v[0], v[1]);
-        for (int i = 2; i < v.Length; i += 2) b.LineTo(v[i], v[i + 1]);
+        for (var i = 2; i < v.Length; i += 2) b.LineTo(v[i], v[i + 1]);
         if (close) b.Close();
         return b.Detach();
     }

@@ -30,10 +30,10 @@ public static class Signs
         ("exit", p => p.Box(8, 6, 62, 94, 10).Cut().Box(24, 22, 62, 78, 0).Add().Line(16, 46, 50, 74, 50).Shape(66, 24, 98, 50, 66, 76)),
     ];
 
-    static void Star(Pen p)
+    private static void Star(Pen p)
     {
         Span<float> v = stackalloc float[20];
-        for (int i = 0; i < 10; i++)
+        for (var i = 0; i < 10; i++)
         {
             var (s, c) = MathF.SinCos(i * MathF.PI / 5);
             float r = i % 2 == 0 ? 52 : 27;
@@ -42,10 +42,10 @@ public static class Signs
         p.Shape(v);
     }
 
-    static void Gear(Pen p)
+    private static void Gear(Pen p)
     {
         p.Circle(50, 50, 35);
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             var (s, c) = MathF.SinCos(i * MathF.PI / 4);
             p.Line(18, 50 + s * 40, 50 + c * 40, 50 - s * 40, 50 - c * 40);

@@ -6,10 +6,10 @@ namespace Tuppets.Content.Art;
 /// <summary>Bakes what lies on the ground while the player looks for a place: a cell and the arrows around. Materials colour them.</summary>
 public sealed class GroundSigns : IBaker
 {
-    const int Size = 96;
+    private const int Size = 96;
 
     // The square that shows them is laid out from right to left.
-    static readonly (string Name, float Turn)[] _arrows = [("arrow-up", 0), ("arrow-right", -90), ("arrow-down", 180), ("arrow-left", 90)];
+    private static readonly (string Name, float Turn)[] _arrows = [("arrow-up", 0), ("arrow-right", -90), ("arrow-down", 180), ("arrow-left", 90)];
 
     public string Folder => "art/signs";
 
@@ -38,7 +38,7 @@ public sealed class GroundSigns : IBaker
         }
     })];
 
-    static void Draw(BakeOutput output, string name, float turn, Action<SKCanvas> draw)
+    private static void Draw(BakeOutput output, string name, float turn, Action<SKCanvas> draw)
     {
         using var picture = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
@@ -52,11 +52,11 @@ public sealed class GroundSigns : IBaker
     }
 
     // What is see-through is white too, or edges would darken where the picture is drawn smaller.
-    static void Bleed(SKBitmap picture)
+    private static void Bleed(SKBitmap picture)
     {
-        for (int y = 0; y < Size; y++)
+        for (var y = 0; y < Size; y++)
         {
-            for (int x = 0; x < Size; x++)
+            for (var x = 0; x < Size; x++)
             {
                 var pixel = picture.GetPixel(x, y);
                 if (pixel.Alpha == 0) picture.SetPixel(x, y, SKColors.White.WithAlpha(0));

@@ -5,7 +5,7 @@ namespace Tuppets.Content.Figures;
 /// <summary>The shaman who gives the hints. He has an old man's bones, and so moves with an old man's clips.</summary>
 public sealed class AdvisorBaker : IBaker
 {
-    const string Figures = "models/figures/";
+    private const string Figures = "models/figures/";
 
     public string Folder => "models/advisor";
 

@@ -28,13 +28,13 @@ public sealed partial class VillagerParts
         return figure;
     }
 
-    Clay[] Hood()
+    private Clay[] Hood()
     {
         var hood = Cap(.15f, .68f, Cloth).Limb(H(.92f, .1f, -.05f), H(.98f, -.72f, -.12f), .26f * Big, .17f * Big);
         var horns = Make(Ivory, "head", .014f).Pair().Soft(.02f)
             .Limb(H(.70f, .78f, 0), H(1.20f, 1.05f, .05f), .20f * Big, .15f * Big).Limb(H(1.20f, 1.05f, .05f), H(1.16f, 1.62f, .08f), .15f * Big, .03f * Big);
         var teeth = Make(Ivory, "head", .010f);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             var at = hood.Outside(H(0, .80f - i * i * .035f, 0), V(MathF.Sin(.30f + i * .36f), 0, MathF.Cos(.30f + i * .36f)));
             teeth.Limb(at, at + R(.02f, -.20f, .10f), .075f * Big, .02f * Big);

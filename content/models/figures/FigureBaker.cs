@@ -5,9 +5,9 @@ namespace Tuppets.Content.Figures;
 /// <summary>Models and clips of all that moves by itself, and what villagers hold in their hands.</summary>
 public sealed class FigureBaker : IBaker
 {
-    const string Here = "models/figures/";
+    private const string Here = "models/figures/";
 
-    static readonly string[] Modelling = ["../engine/drawing/Palette.cs", Here + "clay", Here + "motion/Rig.cs"], Moving = [Here + "motion"];
+    private static readonly string[] Modelling = ["../engine/drawing/Palette.cs", Here + "clay", Here + "motion/Rig.cs"], Moving = [Here + "motion"];
 
     public string Folder => "models/figures";
     public string Target => "resources";
@@ -17,10 +17,10 @@ public sealed class FigureBaker : IBaker
             FigureWriter.Write(tool, o.File($"Models/Tools/{tool.Name}.glb"));
     })];
 
-    static IEnumerable<Bake> Villagers()
+    private static IEnumerable<Bake> Villagers()
     {
-        foreach (bool isFemale in new[] { false, true })
-            for (int phase = 1; phase <= 4; phase++)
+        foreach (var isFemale in new[] { false, true })
+            for (var phase = 1; phase <= 4; phase++)
             {
                 var stature = new Stature(isFemale, phase);
                 yield return new(stature.Name, [.. Modelling, Here + "villagers/Stature.cs", Here + "villagers/parts"],
@@ -30,7 +30,7 @@ public sealed class FigureBaker : IBaker
             }
     }
 
-    static IEnumerable<Bake> Animals() =>
+    private static IEnumerable<Bake> Animals() =>
         from type in typeof(Beast).Assembly.GetTypes()
         where typeof(Beast).IsAssignableFrom(type) && !type.IsAbstract
         orderby type.Name
@@ -41,10 +41,10 @@ public sealed class FigureBaker : IBaker
             WriteClips(o, beast.Rig, beast.Clips().Select(clip => clip with { Name = beast.ClipPrefix + clip.Name }), beast.ClipSets);
         });
 
-    static void WriteClips(BakeOutput output, Rig rig, IEnumerable<Clip> clips, params string[] sets)
+    private static void WriteClips(BakeOutput output, Rig rig, IEnumerable<Clip> clips, params string[] sets)
     {
         foreach (var clip in clips)
-            foreach (string set in sets)
+            foreach (var set in sets)
                 ClipWriter.Write(rig, clip, output.File($"Animations/{set}/{clip.Name}.glb"));
     }
 }

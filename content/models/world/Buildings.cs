@@ -12,7 +12,7 @@ namespace Tuppets.Content.Scenery;
 /// <summary>What stands in the valley before anything is built: the fire, the cave, and the towers and shrines at the borders.</summary>
 public sealed class Buildings : IModelFamily
 {
-    enum Border { Asleep, Charged, Free }
+    private enum Border { Asleep, Charged, Free }
 
     public IEnumerable<string> Sources => [Folder];
 
@@ -29,7 +29,7 @@ public sealed class Buildings : IModelFamily
     ];
 
     /// <summary>The heart of the village: a fire in sooty stones, a ham on the spit and three logs to sit on.</summary>
-    static Sculpt FirePlace()
+    private static Sculpt FirePlace()
     {
         var place = Ring(9, 0.64f, 0.42f, Mix(Palette.StoneDeep, Palette.Stone, 0.35f)).Paint((p, c) => Mix(Soot, c, (new Vector2(p.X, p.Z).Length() - 0.5f) * 4));
         place.Add(Shining(Lathe([(0.58f, 0.05f), (0, 0.14f)], 9, Palette.Flame).Paint((p, c) => Mix(Palette.Ochre, Palette.Glow, (p.Y - 0.05f) * 9))));
@@ -45,7 +45,7 @@ public sealed class Buildings : IModelFamily
     }
 
     /// <summary>A mossy hill of boulders with a gate of tusks. Somebody has begun to paint it, and somebody looks out of the dark.</summary>
-    static Sculpt Cave()
+    private static Sculpt Cave()
     {
         Sculpt Lump(float x, float y, float z, float w, float h, float d, int seed) =>
             Ball(V(w, h, d), 1, Mix(Boulder, Palette.Stone, 0.05f + 0.4f * Noise.Value(seed, 2)), 22).Turn(seed % 2 * MathF.PI).Roughen(MathF.Min(w, h) * 0.11f, seed).Mottle(0.04f, seed)
@@ -62,7 +62,7 @@ public sealed class Buildings : IModelFamily
     }
 
     /// <summary>A stout lookout under a red cap. An owl keeps the place until the beacon is lit; the flag goes up when the land is ours.</summary>
-    static Sculpt WatchTower(Border state)
+    private static Sculpt WatchTower(Border state)
     {
         const float floor = 1.85f;
         static Vector3 Leg(int i, float y) => Round((i + 0.5f) * Tau / 4, 1.42f - y * 0.3f, y);
@@ -84,7 +84,7 @@ public sealed class Buildings : IModelFamily
     }
 
     /// <summary>A stone that sleeps. Charged, it opens its eyes; with the land ours it beams, and wears flowers.</summary>
-    static Sculpt Shrine(Border state)
+    private static Sculpt Shrine(Border state)
     {
         var ink = Mix(Palette.StoneDeep, Palette.Dark, 0.5f);
         var stone = Lathe([(0.85f, 0), (1.02f, 0.6f), (0.98f, 1.3f), (0.8f, 1.95f), (0.48f, 2.38f), (0, 2.52f)], 12, Boulder, 50).Scale(1, 1, 0.78f).Roughen(0.025f)

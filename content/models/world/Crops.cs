@@ -12,7 +12,7 @@ public sealed class Crops : IModelFamily
     /// <summary>How far each row lies from the middle of its bed.</summary>
     public const float Row = 0.38f;
 
-    static readonly Vector3 Young = Mix(Palette.Oak, Palette.GrassSun, 0.55f);
+    private static readonly Vector3 Young = Mix(Palette.Oak, Palette.GrassSun, 0.55f);
 
     public IEnumerable<string> Sources => [Layers.Source, Trimmings.Source];
 
@@ -32,7 +32,7 @@ public sealed class Crops : IModelFamily
 
     public BakedSculpt Bake(Sculpt sculpt) => Layers.BakeApart(sculpt);
 
-    static Sculpt Bed(int inRow, Func<int, int, Sculpt> plant)
+    private static Sculpt Bed(int inRow, Func<int, int, Sculpt> plant)
     {
         var bed = new Sculpt();
         foreach (var age in new[] { 1, 2, 3 })
@@ -43,22 +43,22 @@ public sealed class Crops : IModelFamily
         return bed;
     }
 
-    static Sculpt Sprout(Vector3 colour, int i) => Pair(side => Leaf(0.27f, 0.24f, colour * 1.1f, 0.6f).Turn((side * 1.45f) + (0.3f * MathF.Sin(i))).Move(0, 0.04f, 0));
+    private static Sculpt Sprout(Vector3 colour, int i) => Pair(side => Leaf(0.27f, 0.24f, colour * 1.1f, 0.6f).Turn((side * 1.45f) + (0.3f * MathF.Sin(i))).Move(0, 0.04f, 0));
 
-    static Sculpt Stake(float height) => Pole(V(0, -0.1f, 0), V(0, height, 0), 0.035f, Palette.WoodCut, 3);
+    private static Sculpt Stake(float height) => Pole(V(0, -0.1f, 0), V(0, height, 0), 0.035f, Palette.WoodCut, 3);
 
     /// <summary>Leaves that wind up a stalk.</summary>
-    static Sculpt Climber(int leaves, float height, float size, Vector3 colour, int seed) =>
+    private static Sculpt Climber(int leaves, float height, float size, Vector3 colour, int seed) =>
         Many(leaves, k => Leaf(size, size * 0.85f, colour, 0.15f).Turn((k * 2.4f) + seed).Move(0, height * (k + 1) / leaves, 0));
 
-    static Sculpt Peas(int age, int i) => age switch
+    private static Sculpt Peas(int age, int i) => age switch
     {
         1 => Stake(0.55f).Add(Sprout(Young, i)),
         2 => Stake(0.8f).Add(Climber(7, 0.55f, 0.26f, Fresh, i)).Add(Bloom(0.085f, Palette.White, Palette.Pink).Lean(0.7f, 0), V(0.06f, 0.56f, 0.14f)),
         _ => Stake(1.05f).Add(Climber(9, 0.9f, 0.3f, Lush, i)).Add(Many(3, k => Bead(0.16f, 0.46f, Mix(Young, Palette.Glow, 0.25f), Finish.Blade).Paint((p, c) => p.X > 0.02f ? Fresh : c).Lean(-0.5f, (k - 1) * 0.5f).Move((k - 1) * 0.15f, k == 1 ? 0.76f : 0.42f, 0.25f))),
     };
 
-    static Sculpt Carrot(int age, int i) => age switch
+    private static Sculpt Carrot(int age, int i) => age switch
     {
         1 => Rosette(3, 0.3f, 0.15f, Young, 0.6f, i),
         2 => Rosette(5, 0.42f, 0.15f, Fresh, 0.8f, i),
@@ -66,7 +66,7 @@ public sealed class Crops : IModelFamily
             .Add(Rosette(4, 0.42f, 0.18f, Palette.Oak, 1, i).Lean(-0.35f, 0), V(0, 0.3f, -0.03f)),
     };
 
-    static Sculpt Emmer(int age, int i) => age switch
+    private static Sculpt Emmer(int age, int i) => age switch
     {
         1 => Tuft(i, Young, 0.26f, 4),
         2 => Tuft(i, Fresh, 0.62f, 8),
@@ -74,14 +74,14 @@ public sealed class Crops : IModelFamily
             Bead(0.15f, 0.4f, Palette.Glow, Finish.Blade).Paint((p, c) => p.Y < 0 || p.X > 0.02f ? Mix(Palette.Straw, Palette.Flame, 0.3f) : c).Move(0, 0.68f + (0.06f * k), 0).Lean(0.24f, 0).Turn((k * 1.6f) + i))),
     };
 
-    static Sculpt Flax(int age, int i) => age switch
+    private static Sculpt Flax(int age, int i) => age switch
     {
         1 => Tuft(i, Tones.Willow, 0.24f, 5),
         2 => Tuft(i, Tones.Willow, 0.55f, 9),
         _ => Tuft(i, Tones.Willow, 0.7f, 7).Add(Many(4, k => Bloom(0.15f, Mix(Palette.Sky, Palette.Mist, 0.2f + (0.15f * (k % 2))), Palette.White).Lean(0.4f, 0).At(Round((k * 1.6f) + i, 0.19f, 0.58f + (0.06f * k))))),
     };
 
-    static Sculpt Herbs(int age, int i)
+    private static Sculpt Herbs(int age, int i)
     {
         var green = i % 2 == 0 ? Tones.Willow : Palette.Oak;
         if (age == 1)
@@ -93,7 +93,7 @@ public sealed class Crops : IModelFamily
     }
 
     /// <summary>The blue is in the leaves; the blossoms are yellow.</summary>
-    static Sculpt Woad(int age, int i)
+    private static Sculpt Woad(int age, int i)
     {
         var blue = Mix(Tones.Willow, Mix(Palette.WaterDeep, Palette.Sky, 0.5f), 0.28f * age);
         if (age == 1)
@@ -102,7 +102,7 @@ public sealed class Crops : IModelFamily
         return age == 2 ? woad : woad.Add(Stalk(default, V(0, 0.7f, 0), Tones.Willow)).Add(Many(3, k => Bead(0.15f, 0.12f, Palette.Glow, Finish.Blade).At(Round(k * 2.1f, 0.08f, 0.6f + (0.04f * k)))));
     }
 
-    static Sculpt Onion(int age, int i)
+    private static Sculpt Onion(int age, int i)
     {
         var leeks = Rosette(Math.Max(3, age + 1), 0.22f + (0.11f * age), 0.1f, age == 1 ? Young : Palette.Oak, 1.15f, i);
         if (age == 1)
@@ -112,7 +112,7 @@ public sealed class Crops : IModelFamily
         return Lathe([(0.1f, -0.03f), (0.22f, 0.1f), (0.18f, 0.24f), (0.03f, 0.38f)], 7, skin, 70, finish: Finish.Leaf).Mottle(0.07f, i).Scale(size, size, size).Add(leeks, V(0, 0.33f * size, 0));
     }
 
-    static Sculpt Sunflower(int age, int i)
+    private static Sculpt Sunflower(int age, int i)
     {
         if (age == 1)
             return Sprout(Young, i).Scale(1.3f, 1.3f, 1.3f);
@@ -123,7 +123,7 @@ public sealed class Crops : IModelFamily
             : plant.Add(Many(12, k => Leaf(0.42f, 0.17f, Palette.Glow, 0.1f).Paint((p, _) => Mix(Palette.Flame, Palette.Glow, p.Z * 3.6f)).Turn(k * Tau / 12)).Add(Lathe([(0.19f, 0.05f), (0, 0.11f)], 8, Palette.Bark)).Lean(0.85f, 0), V(0, tall, 0.07f));
     }
 
-    static Sculpt Pumpkin(int age, int i)
+    private static Sculpt Pumpkin(int age, int i)
     {
         if (age == 1)
             return Sprout(Young, i).Scale(1.4f, 1.2f, 1.4f);
@@ -133,7 +133,7 @@ public sealed class Crops : IModelFamily
             : leaves.Add(Gourd(i % 3 == 0 ? 0.37f : 0.3f));
     }
 
-    static Sculpt Grapes(int age, int i)
+    private static Sculpt Grapes(int age, int i)
     {
         var vine = Stake(1.05f).Add(Pole(V(-0.42f, 0.9f, 0), V(0.42f, 0.9f, 0), 0.03f, Palette.WoodCut, 3, 1));
         if (age == 1)

@@ -26,13 +26,13 @@ public sealed class Decorations : IModelFamily
         ("torch", MerryTorch),
     ];
 
-    static Sculpt MerryTorch() => Pole(V(0, -0.05f, 0), V(0, 1.4f, 0), 0.085f, Timber, 6, 0.9f)
+    private static Sculpt MerryTorch() => Pole(V(0, -0.05f, 0), V(0, 1.4f, 0), 0.085f, Timber, 6, 0.9f)
         .Add(Lathe([(0.07f, 1.12f), (0.2f, 1.36f), (0.23f, 1.5f), (0.16f, 1.5f), (0, 1.44f)], 7, Palette.StrawSun, 20, finish: Finish.Leaf).Mottle(0.12f)).Add(Binding(V(0, 1.12f, 0), V(0, 1, 0), 0.12f, Palette.Ochre))
         .Add(Many(4, i => Cobble(0.3f, 0.2f, 0.28f, i, Palette.StoneSun, 8).At(Round(0.6f + (i * Tau / 4), 0.18f, 0))))
         .AddPart("flame", Flames(0.72f).Move(0, 1.44f, 0), V(0, 1.44f, 0)).Anchor("fire", V(0, 1.6f, 0)).Anchor("light", V(0, 1.75f, 0));
 
     /// <summary>The logs show their rings; moss grows on the far side.</summary>
-    static Sculpt Firewood() => Many(3, row => Many(4 - row, i =>
+    private static Sculpt Firewood() => Many(3, row => Many(4 - row, i =>
             Billet(0.21f, 1.35f + (0.25f * Noise.Value(i, row)), (i + row) % 2 == 0 ? Palette.Wood : Mix(Palette.Wood, Palette.Bark, 0.5f)).Move((i - ((3 - row) / 2f)) * 0.41f, 0.19f + (row * 0.35f), 0)))
         .Paint((p, c) => p.Z < -0.5f && p.Y > 0.3f ? Mix(c, Palette.Oak, 0.8f) : c)
         .Add(Crown(Lush, Fresh, 2, (-0.16f, 1.02f, -0.5f, 0.42f), (0.2f, 1, -0.56f, 0.36f)))

@@ -18,9 +18,9 @@ public sealed class Dwellings : IModelFamily
         [("grass-hut", StrawHut), ("grass-hut-1", HideHut), ("grass-hut-2", PlankHut), ("grass-hut-3", ClayHut), .. Staged("long-house", 2, LongHouse)];
 
     /// <summary>The family takes its gate along into every new hut.</summary>
-    static Sculpt BoneArch(float z) => Pair(s => Tusk(V(s * 0.62f, 0, z), V(s * -0.08f, 1.78f, z), V(s * 0.36f, 0.2f, 0.05f), 0.15f, 6, 5)).Put(Flagstone(0.34f, 2), 0, 1.68f);
+    private static Sculpt BoneArch(float z) => Pair(s => Tusk(V(s * 0.62f, 0, z), V(s * -0.08f, 1.78f, z), V(s * 0.36f, 0.2f, 0.05f), 0.15f, 6, 5)).Put(Flagstone(0.34f, 2), 0, 1.68f);
 
-    static Sculpt StrawHut()
+    private static Sculpt StrawHut()
     {
         var hut = Panels([(1.36f, 0), (1.4f, 0.5f), (1.3f, 1.3f)], 18, (i, _) => Mix(Tones.StrawOld, Palette.Straw, 0.3f + i % 2 * 0.5f), 15).Add(Hat(1.72f, 0.8f, 2.95f, Palette.Straw, 0.85f)).Add(Topknot(2.98f, Palette.Ochre));
         hut.Move(0, 0, -0.15f).Add(Portal(0.9f, 1.4f, Palette.Straw), V(0, 0, 1.15f)).Add(BoneArch(1.55f));
@@ -28,7 +28,7 @@ public sealed class Dwellings : IModelFamily
     }
 
     /// <summary>Patched hides over a cage of poles.</summary>
-    static Sculpt HideHut()
+    private static Sculpt HideHut()
     {
         (float Radius, float Height)[] dome = [(1.55f, 0), (1.62f, 0.7f), (1.48f, 1.45f), (1.1f, 2.15f), (0.6f, 2.62f), (0.16f, 2.85f)];
         Vector3[] hides = [Buckskin, Palette.Hide, Plaster, Mix(Palette.Hide, Palette.Flame, 0.25f), Buckskin];
@@ -42,7 +42,7 @@ public sealed class Dwellings : IModelFamily
     }
 
     /// <summary>Planks under a steep roof of shingles, with a window in the gable.</summary>
-    static Sculpt PlankHut()
+    private static Sculpt PlankHut()
     {
         var hut = Pair(z => Boards(2.75f, 1.5f, 3.1f).Move(0, 0, z * 1.2f)).Add(Pair(x => Boards(2.4f, 1.45f, 1.45f).Turn(Tau / 4).Move(x * 1.35f, 0, 0).Add(Pair(z => Post(1.5f, 0.14f).Move(x * 1.36f, 0, z * 1.22f)))));
         hut.Daub(Window(0.2f, Palette.Sky), V(0, 2.2f, 0)).Add(Saddle(2.7f, 3.5f, 1.3f, 3.35f, Mix(Palette.Water, Palette.Fir, 0.45f)).Turn(Tau / 4)).Move(0, 0, -0.2f);
@@ -52,7 +52,7 @@ public sealed class Dwellings : IModelFamily
     }
 
     /// <summary>White plaster, a red roof, lit windows and a chimney.</summary>
-    static Sculpt ClayHut()
+    private static Sculpt ClayHut()
     {
         var hut = Panels([(1.5f, 0), (1.6f, 0.35f), (1.6f, 0.95f), (1.48f, 1.7f), (1.3f, 2.3f)], 16, (_, row) => row == 0 ? Brick : Plaster, 50).Frieze(0.52f, 0.15f, 16, Palette.Sky, Palette.Ochre, 0.55f);
         foreach (var turn in new[] { -0.8f, 0.8f, 2.3f, -2.3f })
@@ -63,7 +63,7 @@ public sealed class Dwellings : IModelFamily
     }
 
     /// <summary>Room for everybody under a meadow. It gets a floor of warm stones with lit windows, then carved beams.</summary>
-    static Sculpt LongHouse(int stage)
+    private static Sculpt LongHouse(int stage)
     {
         var house = Block(5.1f, 1.95f, 2.5f, 0.25f, stage == 0 ? Loam : Plaster).Move(0, 0.85f, 0).Add(Hull([.. from x in new[] { -2.45f, 2.45f } from p in new[] { V(x, 1.7f, 1.15f), V(x, 1.7f, -1.15f), V(x, 2.9f, 0) } select p], Timber));
         foreach (var x in new[] { -1.9f, -1.05f, 1.05f, 1.9f })

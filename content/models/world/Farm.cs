@@ -9,9 +9,9 @@ namespace Tuppets.Content.Scenery;
 /// <summary>Fields and pens. A field has a bed on every two cells each way; a pen keeps all that it has on its outermost cells.</summary>
 public sealed class Farm : IModelFamily
 {
-    const float Step = 0.5f;
+    private const float Step = 0.5f;
 
-    static readonly Vector3[] Petals = [Palette.Pink, Palette.White, Palette.Glow, Palette.Violet];
+    private static readonly Vector3[] Petals = [Palette.Pink, Palette.White, Palette.Glow, Palette.Violet];
 
     public IEnumerable<string> Sources => [Trimmings.Source, "models/world/Crops.cs"];
 
@@ -27,7 +27,7 @@ public sealed class Farm : IModelFamily
     ];
 
     /// <summary>Dark soil in two ridges.</summary>
-    static Sculpt Bed(int seed)
+    private static Sculpt Bed(int seed)
     {
         (float Z, float Y)[] cut = [(0.84f, -0.02f), (0.74f, 0.1f), (Crops.Row, 0.19f), (0, 0.1f), (-Crops.Row, 0.19f), (-0.74f, 0.1f), (-0.84f, -0.02f)];
         float[] along = [-0.86f, -0.7f, -0.24f, 0.24f, 0.7f, 0.86f];
@@ -44,10 +44,10 @@ public sealed class Farm : IModelFamily
         return bed.Warp(p => p + (Noise.Jitter(p, seed) * V(0.07f, 0.022f, 0.05f))).Mottle(0.07f, seed).Add(Rosette(3, 0.16f, 0.1f, Fresh, 0.3f, seed), V(0.76f, 0.06f, 0.72f * MathF.Sin(seed * 2)));
     }
 
-    static Sculpt Beds(int wide, float z) => Many(wide / 2, i => Bed(i + (int)z).Move((2 * i) + 1 - (wide / 2f), 0, z));
+    private static Sculpt Beds(int wide, float z) => Many(wide / 2, i => Bed(i + (int)z).Move((2 * i) + 1 - (wide / 2f), 0, z));
 
     /// <summary>Rods woven around stakes.</summary>
-    static Sculpt Wattle(Vector3 from, Vector3 to, float height)
+    private static Sculpt Wattle(Vector3 from, Vector3 to, float height)
     {
         var gaps = Math.Max(2, (int)MathF.Round(Vector3.Distance(from, to) / 0.75f));
         var aside = Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitY)) * 0.045f;
@@ -56,23 +56,23 @@ public sealed class Farm : IModelFamily
             Tube([.. Enumerable.Range(0, gaps + 1).Select(i => Post(i) + (aside * ((i + rod) % 2 == 0 ? 1 : -1)) + V(0, height * (0.35f + (0.38f * rod)), 0))], [.. Enumerable.Repeat(0.048f, gaps + 1)], 3, rod == 0 ? Timber : Palette.StrawSun, crease: 130)));
     }
 
-    static Sculpt Birdhouse() => Pole(V(0, -0.05f, 0), V(0, 1.15f, 0), 0.055f, Palette.Wood)
+    private static Sculpt Birdhouse() => Pole(V(0, -0.05f, 0), V(0, 1.15f, 0), 0.055f, Palette.Wood)
         .Add(Lathe([(0.12f, 1.1f), (0.21f, 1.2f), (0.18f, 1.56f)], 7, Palette.WoodCut, 60, finish: Finish.Leaf)).Add(Lathe([(0.23f, 1.55f), (0, 1.85f)], 7, Palette.Ochre, 20)).Add(Dot(0.07f, 0.07f, Palette.Dark, 6), V(0, 1.3f, 0.215f));
 
     /// <summary>A low fence with a way in at the front, two cells wide, then flowers, a jar of water and a basket.</summary>
-    static Sculpt Front(float w, float d) => Pair(side => Wattle(V(side * w, 0, d), V(side * 1.05f, 0, d), 0.32f).Add(Posy(side < 0 ? Palette.Pink : Palette.White, 2), V(side * 1.32f, 0.05f, d - 0.04f)))
+    private static Sculpt Front(float w, float d) => Pair(side => Wattle(V(side * w, 0, d), V(side * 1.05f, 0, d), 0.32f).Add(Posy(side < 0 ? Palette.Pink : Palette.White, 2), V(side * 1.32f, 0.05f, d - 0.04f)))
         .Add(Pot(0.62f, Palette.Hide).Add(Lathe([(0.13f, 0.38f), (0, 0.38f)], 6, Palette.Sky)), V(-w + 0.1f, 0, d - 0.1f)).Add(Basket(0.6f, Palette.StrawSun), V(w - 0.1f, 0, d - 0.1f));
 
-    static Sculpt Back(float w, float z) => Wattle(V(-w, 0, z), V(w, 0, z), 0.66f).Add(Birdhouse(), V(w - 0.12f, 0, z + 0.1f))
+    private static Sculpt Back(float w, float z) => Wattle(V(-w, 0, z), V(w, 0, z), 0.66f).Add(Birdhouse(), V(w - 0.12f, 0, z + 0.1f))
         .Add(Many((int)w + 1, i => Posy(Petals[i % 4], i).Move(-w + 0.2f + (i * 1.8f), 0.42f, z + 0.1f)));
 
-    static Sculpt Garden(int wide, int deep)
+    private static Sculpt Garden(int wide, int deep)
     {
         float w = (wide / 2f) - 0.07f, d = (deep / 2f) - 0.07f;
         return Many(deep / 2, row => Beds(wide, (2 * row) + 1 - (deep / 2f))).Add(Front(w, d)).Add(Back(w, -d)).Add(Pair(side => Wattle(V(side * w, 0, -d), V(side * w, 0, d), 0.45f)));
     }
 
-    static Sculpt Terraces()
+    private static Sculpt Terraces()
     {
         const float w = 2.93f;
         var field = Beds(6, 2).Add(Front(w, w)).Add(Pair(side => Wattle(V(side * w, 0, 1.1f), V(side * w, 0, w), 0.4f))).Add(Back(w - 0.1f, -w + 0.06f), V(0, 2 * Step, 0));
@@ -88,7 +88,7 @@ public sealed class Farm : IModelFamily
     }
 
     /// <summary>Places at equal distances around a pen, from the right gate post to the left one.</summary>
-    static Vector3[] Around(float wide, float deep, float power, float gap)
+    private static Vector3[] Around(float wide, float deep, float power, float gap)
     {
         var line = Enumerable.Range(0, 721).Select(i => Oval(i * Tau / 720, wide, deep, power)).Where(p => p.Z < 0 || MathF.Abs(p.X) >= 1).ToArray();
         var way = new float[line.Length];
@@ -98,11 +98,11 @@ public sealed class Farm : IModelFamily
         return [.. Enumerable.Range(0, count + 1).Select(i => line[Array.FindIndex(way, gone => gone >= (way[^1] * i / count) - 0.001f)])];
     }
 
-    static Sculpt Fence(Vector3[] posts, Vector3 rails) => Many(posts.Length, i => Pole(posts[i] - V(0, 0.05f, 0), posts[i] + V(0.04f * MathF.Sin(i * 3), 0.92f + (0.16f * Noise.Value(i, 2)), 0), 0.115f, i % 2 == 0 ? Palette.Wood : Timber, 5, 0.9f))
+    private static Sculpt Fence(Vector3[] posts, Vector3 rails) => Many(posts.Length, i => Pole(posts[i] - V(0, 0.05f, 0), posts[i] + V(0.04f * MathF.Sin(i * 3), 0.92f + (0.16f * Noise.Value(i, 2)), 0), 0.115f, i % 2 == 0 ? Palette.Wood : Timber, 5, 0.9f))
         .Add(Many(2, rail => Tube([.. posts.Select((post, i) => post + V(0, 0.34f + (0.36f * rail) + (0.07f * Noise.Value(i, rail)), 0))], [.. posts.Select(_ => 0.065f)], 4, rails, crease: 100)));
 
     /// <summary>Two posts with pennants between them, and wings that stand open.</summary>
-    static Sculpt Gate(float z, Vector3 colour) => Pair(side =>
+    private static Sculpt Gate(float z, Vector3 colour) => Pair(side =>
     {
         Vector3 hinge = V(side, 0, z), end = V(side * 0.72f, 0, z - 0.62f);
         return Log(hinge - V(0, 0.1f, 0), hinge + V(0, 2.2f, 0), 0.14f, Palette.Wood).Add(Binding(hinge + V(0, 2.02f, 0), Vector3.UnitY, 0.16f, Palette.StrawSun))
@@ -112,21 +112,21 @@ public sealed class Farm : IModelFamily
         .Add(Many(5, i => Daub(i % 2 == 0 ? colour : Palette.Bone, (-0.15f, 0), (0, -0.38f), (0.15f, 0)).Lean(-0.3f, 0).Move((i - 2) * 0.33f, 1.92f + (0.04f * Math.Abs(i - 2)), z + 0.03f)));
 
     /// <summary>A hollowed log.</summary>
-    static Sculpt Trough(Sculpt filling) => Lathe([(0.8f, 0), (1, 0.34f), (0.82f, 0.36f), (0.76f, 0.24f)], 12, Timber, 30, finish: Finish.Leaf).Paint((p, c) => p.Y > 0.35f ? Palette.WoodCut : c).Mottle(0.05f)
+    private static Sculpt Trough(Sculpt filling) => Lathe([(0.8f, 0), (1, 0.34f), (0.82f, 0.36f), (0.76f, 0.24f)], 12, Timber, 30, finish: Finish.Leaf).Paint((p, c) => p.Y > 0.35f ? Palette.WoodCut : c).Mottle(0.05f)
         .Warp(p => (Oval(MathF.Atan2(p.X, p.Z), 0.62f, 0.3f, 3) * new Vector2(p.X, p.Z).Length()) with { Y = p.Y }).Add(filling);
 
-    static Sculpt Troughs() => Trough(Patch(0.52f, 0.25f, 1, (0, 0.46f, Palette.Glow), (1, 0.28f, Palette.Straw)).Add(Many(3, i => Rosette(4, 0.22f, 0.1f, Fresh, 0.4f, i).Move((i - 1) * 0.26f, 0.42f, 0)))).Move(-0.66f, 0, 0)
+    private static Sculpt Troughs() => Trough(Patch(0.52f, 0.25f, 1, (0, 0.46f, Palette.Glow), (1, 0.28f, Palette.Straw)).Add(Many(3, i => Rosette(4, 0.22f, 0.1f, Fresh, 0.4f, i).Move((i - 1) * 0.26f, 0.42f, 0)))).Move(-0.66f, 0, 0)
         .Add(Trough(Patch(0.55f, 0.27f, 2, (0, 0.3f, Palette.Sky), (1, 0.3f, Palette.WaterLight))), V(0.66f, 0, 0));
 
-    static Sculpt Hay(float size) => ThatchCone([(0.46f, 0.04f), (0.38f, 0.38f), (0.22f, 0.66f), (0.02f, 0.85f)], 12, 0.04f, 3).Add(Pole(V(0, 0.7f, 0), V(0.03f, 1.1f, 0), 0.04f, Palette.Wood, 4)).Scale(size, size, size);
+    private static Sculpt Hay(float size) => ThatchCone([(0.46f, 0.04f), (0.38f, 0.38f), (0.22f, 0.66f), (0.02f, 0.85f)], 12, 0.04f, 3).Add(Pole(V(0, 0.7f, 0), V(0.03f, 1.1f, 0), 0.04f, Palette.Wood, 4)).Scale(size, size, size);
 
     /// <summary>Troughs at the far side and hay at the left, all just inside a fence that runs at these distances from the middle.</summary>
-    static Sculpt Fodder(float wide, float deep) => Troughs().Move(0, 0, 0.52f - deep)
+    private static Sculpt Fodder(float wide, float deep) => Troughs().Move(0, 0, 0.52f - deep)
         .Add(Hay(1), V(0.42f - wide, 0, -0.3f)).Add(Hay(0.7f), V(0.45f - wide, 0, 0.4f));
 
-    static Sculpt Litter(int count, float reach) => Many(count, i => Many(3, k => Dot(0.22f, 0.03f, k == 1 ? Palette.Wood : Palette.Straw, 4).Lean(-Tau / 4, 0).Turn(i + (k * 0.5f)).Move(0.08f * k, 0.004f * k, 0.1f * k)).At(Round(i * 2.4f, reach * MathF.Sqrt((i + 0.5f) / count), 0.05f)));
+    private static Sculpt Litter(int count, float reach) => Many(count, i => Many(3, k => Dot(0.22f, 0.03f, k == 1 ? Palette.Wood : Palette.Straw, 4).Lean(-Tau / 4, 0).Turn(i + (k * 0.5f)).Move(0.08f * k, 0.004f * k, 0.1f * k)).At(Round(i * 2.4f, reach * MathF.Sqrt((i + 0.5f) / count), 0.05f)));
 
-    static Sculpt RoundPen(int size, Vector3 pennants)
+    private static Sculpt RoundPen(int size, Vector3 pennants)
     {
         var radius = (size / 2f) - 0.14f;
         var posts = Around(radius, radius, 2.2f, 0.85f);
@@ -134,7 +134,7 @@ public sealed class Farm : IModelFamily
         return Fence(posts, Palette.WoodCut).Add(Gate(posts[0].Z, pennants)).Add(Fodder(radius, radius)).Add(nest, V(radius - 0.48f, 0, 0)).Add(Litter(size * 2, radius - 1));
     }
 
-    static Sculpt Meadow()
+    private static Sculpt Meadow()
     {
         var posts = Around(4.8f, 3.8f, 7, 1.15f);
         return Fence(posts, Palette.Bone).Add(Gate(posts[0].Z, Palette.Oak)).Add(Fodder(4.8f, 3.8f))
@@ -145,7 +145,7 @@ public sealed class Farm : IModelFamily
             .Add(Many(22, i => Tuft(i, Fresh, 0.3f, 5).At(Oval(i * 2.4f, 3.6f, 2.7f, 4) * MathF.Sqrt((i + 1) / 22f))));
     }
 
-    static Sculpt RockPen()
+    private static Sculpt RockPen()
     {
         var stones = Around(4.58f, 4.58f, 9, 0.8f);
         var wall = Many(stones.Length - 2, i =>

@@ -8,7 +8,7 @@ namespace Tuppets.Content.Scenery;
 /// <summary>Landmarks that live, or did, or look as if they might: great trees, old bones, and rocks with faces.</summary>
 public sealed class Giants : IModelFamily
 {
-    static readonly Vector3 Honey = Mix(Palette.Glow, Palette.Flame, 0.45f);
+    private static readonly Vector3 Honey = Mix(Palette.Glow, Palette.Flame, 0.45f);
 
     public IEnumerable<(string Name, Func<Sculpt> Make)> Models =>
     [
@@ -21,13 +21,13 @@ public sealed class Giants : IModelFamily
     public IEnumerable<string> Sources => ["models/world/Plants.cs"];
 
     /// <summary>A boulder that wind and rain have rounded.</summary>
-    static Sculpt Worn(Vector3 at, Vector3 radii, int seed, Vector3 colour) =>
+    private static Sculpt Worn(Vector3 at, Vector3 radii, int seed, Vector3 colour) =>
         Ball(radii, 1, colour).Roughen(MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z)) * 0.08f, seed).Mottle(0.04f, seed).Move(at.X, at.Y, at.Z);
 
-    static Sculpt ShutEye(Vector3 at, float size) =>
+    private static Sculpt ShutEye(Vector3 at, float size) =>
         Tube([at + V(-size, size * 0.3f, -size * 0.2f), at + V(-size * 0.4f, -size * 0.15f, 0), at + V(size * 0.4f, -size * 0.15f, 0), at + V(size, size * 0.3f, -size * 0.2f)], [0.05f, 0.09f, 0.09f, 0.05f], 4, Palette.Dark);
 
-    static Sculpt RabbitRock()
+    private static Sculpt RabbitRock()
     {
         var stone = Mix(Palette.StoneSun, Palette.Stone, 0.25f);
         var rabbit = Worn(V(0.6f, 1.2f, -0.5f), V(2.2f, 1.7f, 1.7f), 1, stone).Add(Worn(V(-0.6f, 2.7f, 0.6f), V(1.35f, 1.15f, 1.2f), 2, stone))
@@ -42,7 +42,7 @@ public sealed class Giants : IModelFamily
             .Add(Worn(V(1.1f, 2.65f, -0.6f), V(1.2f, 0.35f, 1f), 8, Palette.Oak));
     }
 
-    static Sculpt Ribs()
+    private static Sculpt Ribs()
     {
         var ribs = new Sculpt();
         for (var i = 0; i < 6; i++)
@@ -57,11 +57,11 @@ public sealed class Giants : IModelFamily
         return ribs.Paint((p, c) => Mix(Mix(c, Palette.GrassDeep, 0.55f), c, p.Y / 1.4f));
     }
 
-    static Sculpt GiantSkull() => Skull(3.4f).Lean(-0.35f, 0.12f).Move(0, 1.1f, 0).Add(Worn(V(-0.3f, 3.2f, -0.9f), V(0.95f, 0.3f, 0.8f), 2, Palette.Oak)).Add(Flowers(0), V(-0.3f, 3.45f, -0.8f), 0, 1.6f);
+    private static Sculpt GiantSkull() => Skull(3.4f).Lean(-0.35f, 0.12f).Move(0, 1.1f, 0).Add(Worn(V(-0.3f, 3.2f, -0.9f), V(0.95f, 0.3f, 0.8f), 2, Palette.Oak)).Add(Flowers(0), V(-0.3f, 3.45f, -0.8f), 0, 1.6f);
 
-    static Sculpt GiantTusk() => Tusk(V(0, -0.2f, 0), V(1.2f, 4.3f, 0), V(-1f, 0.2f, 0), 0.42f, 7).Add(Rock(1.2f, 0.7f, 1, 2), V(0.1f, 0.1f, 0.3f));
+    private static Sculpt GiantTusk() => Tusk(V(0, -0.2f, 0), V(1.2f, 4.3f, 0), V(-1f, 0.2f, 0), 0.42f, 7).Add(Rock(1.2f, 0.7f, 1, 2), V(0.1f, 0.1f, 0.3f));
 
-    static Sculpt Trunk(float radius, float height, Vector3 bark)
+    private static Sculpt Trunk(float radius, float height, Vector3 bark)
     {
         var trunk = Tube([V(0, -0.1f, 0), V(0.1f, height * 0.25f, 0), V(-0.12f, height * 0.65f, 0), V(0, height, 0)], [radius * 1.25f, radius, radius * 0.88f, radius], 8, bark, crease: 30).Mottle(0.06f);
         for (var i = 0; i < 6; i++)
@@ -69,11 +69,11 @@ public sealed class Giants : IModelFamily
         return trunk;
     }
 
-    static Sculpt OldWillow() => Trunk(0.7f, 4.6f, Palette.Bark)
+    private static Sculpt OldWillow() => Trunk(0.7f, 4.6f, Palette.Bark)
         .Add(Plants.Weeping(2, 24, 1), V(0, 6.2f, -0.3f)).Add(Plants.Weeping(1.55f, 22, 2), V(-2, 4.9f, 0.3f))
         .Add(Plants.Weeping(1.6f, 22, 3), V(2.1f, 5.1f, 0.2f)).Add(Plants.Weeping(1.6f, 22, 4), V(0.2f, 4.9f, -1.8f));
 
-    static Sculpt HoneyTree()
+    private static Sculpt HoneyTree()
     {
         var bark = Mix(Palette.Bark, Palette.Wood, 0.3f);
         var tree = Trunk(1.15f, 6, bark).Add(Shining(Ball(V(0.5f, 0.75f, 0.3f), 1, Honey)), V(0.05f, 2.2f, 0.95f));
@@ -89,7 +89,7 @@ public sealed class Giants : IModelFamily
         return tree.Add(crown.Paint((p, c) => Mix(Mix(c, Palette.Fir, 0.55f), Mix(c, Palette.GrassSun, 0.5f), (p.Y - 5.8f) / 4)).Mottle(0.04f));
     }
 
-    static Sculpt Baobab()
+    private static Sculpt Baobab()
     {
         var bark = Mix(Palette.Wood, Palette.Stone, 0.4f);
         var tree = Lathe([(1.35f, -0.1f), (1.25f, 0.5f), (1.35f, 1.8f), (1f, 3.4f), (0.7f, 4.3f), (0, 4.6f)], 9, bark, 20).Roughen(0.08f).Mottle(0.05f);
@@ -101,7 +101,7 @@ public sealed class Giants : IModelFamily
         return tree;
     }
 
-    static Sculpt Toadstool(Vector3 cap, int seed)
+    private static Sculpt Toadstool(Vector3 cap, int seed)
     {
         var toadstool = Tube([V(0, -0.1f, 0), V(0.1f, 0.8f, 0), V(0, 1.8f, 0)], [0.38f, 0.24f, 0.22f], 6, Palette.Bone)
             .Add(Lathe([(0.2f, 1.6f), (1.1f, 1.55f), (1f, 1.9f), (0.6f, 2.28f), (0, 2.42f)], 10, cap, 50));
@@ -111,7 +111,7 @@ public sealed class Giants : IModelFamily
     }
 
     /// <summary>The cave has ears, and its mouth is the door.</summary>
-    static Sculpt BearDen()
+    private static Sculpt BearDen()
     {
         var stone = Mix(Palette.Stone, Palette.Wood, 0.4f);
         var den = Worn(V(0, 2, -0.4f), V(3.3f, 3.1f, 2.5f), 1, stone).Add(Worn(V(0, 2.5f, 1.8f), V(1.35f, 0.9f, 1f), 2, Mix(stone, Palette.Sand, 0.6f)))
@@ -126,7 +126,7 @@ public sealed class Giants : IModelFamily
         return den.Add(Worn(V(-0.2f, 4.85f, -0.7f), V(1.5f, 0.4f, 1.2f), 8, Palette.Oak));
     }
 
-    static Sculpt MammothRock()
+    private static Sculpt MammothRock()
     {
         var stone = Mix(Palette.Stone, Palette.Hide, 0.3f);
         var mammoth = Worn(V(1.2f, 3.2f, 0), V(3.1f, 2.2f, 2f), 1, stone).Add(Worn(V(-1.7f, 4.4f, 0.3f), V(1.7f, 1.9f, 1.55f), 2, stone))
@@ -143,7 +143,7 @@ public sealed class Giants : IModelFamily
     }
 
     /// <summary>It has been yawning for ten thousand years.</summary>
-    static Sculpt CatRock()
+    private static Sculpt CatRock()
     {
         var stone = Mix(Palette.Hide, Palette.Sand, 0.4f);
         var cat = Worn(V(1.8f, 1.1f, -1f), V(3.4f, 1.9f, 1.8f), 1, stone).Add(Worn(V(-1, 3.3f, 0.3f), V(2f, 1.8f, 1.6f), 2, stone)).Add(Worn(V(-0.9f, 1.3f, 0), V(1.7f, 1.7f, 1.5f), 3, stone))
@@ -159,7 +159,7 @@ public sealed class Giants : IModelFamily
     }
 
     /// <summary>Three toes, pressed into the mud and filled by the rain.</summary>
-    static Sculpt Footprint()
+    private static Sculpt Footprint()
     {
         var print = new Sculpt();
         foreach (var (angle, length) in new[] { (0f, 1.5f), (0.7f, 1.2f), (-0.7f, 1.2f) })

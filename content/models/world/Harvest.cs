@@ -26,13 +26,13 @@ public sealed class Harvest : IModelFamily
     public BakedSculpt Bake(Sculpt sculpt) => Layers.BakePiledUp(sculpt);
 
     /// <summary>Fruit all over a plant, in three helpings.</summary>
-    static Supply Bearing(Sculpt plant, int count, Vector3 middle, Vector3 radii, Func<int, Sculpt> fruit)
+    private static Supply Bearing(Sculpt plant, int count, Vector3 middle, Vector3 radii, Func<int, Sculpt> fruit)
     {
         Sculpt Helping(int third) => Strew(count, middle, radii, i => i % 3 == third ? fruit(i) : new Sculpt());
         return new(plant, Helping(0), Helping(1), Helping(2));
     }
 
-    static Supply BerryBush()
+    private static Supply BerryBush()
     {
         var bush = Crown(Palette.Fir * 0.8f, Lush, 3, (0, 0.68f, -0.05f, 1.2f), (0.3f, 0.36f, 0.14f, 0.74f), (-0.3f, 0.36f, 0.16f, 0.74f));
         bush.Add(Many(9, i => Leaf(0.36f, 0.26f, Lush, 0.15f).Move(0, 0.12f, 0.34f).Turn(i * Tau / 9)));
@@ -41,7 +41,7 @@ public sealed class Harvest : IModelFamily
         return Bearing(bush, 14, V(0, 0.62f, 0), V(0.58f, 0.57f, 0.58f), i => Fruit(0.15f + (0.03f * Noise.Value(i, 2)), Berry));
     }
 
-    static Supply HazelBush()
+    private static Supply HazelBush()
     {
         var bush = Many(4, i => Pole(Round(i * 1.6f, 0.1f, -0.05f), Round(i * 1.6f, 0.32f, 0.9f), 0.07f, Palette.Wood, 4));
         bush.Add(Crown(Lush * 0.85f, Fresh, 7, (0, 1.25f, -0.08f, 1.2f), (0.34f, 0.92f, 0.05f, 0.76f), (-0.34f, 0.95f, 0.05f, 0.76f)));
@@ -52,7 +52,7 @@ public sealed class Harvest : IModelFamily
     }
 
     /// <summary>Ripe and golden, since green is lost in the meadow.</summary>
-    static Supply TallGrass()
+    private static Supply TallGrass()
     {
         static Sculpt Bunch(int seed, float tall, float x, float z)
         {
@@ -76,10 +76,10 @@ public sealed class Harvest : IModelFamily
         return new(Rosette(8, 0.55f, 0.2f, Lush, 0.25f), Bunch(1, 1.15f, 0.02f, 0.16f), Bunch(4, 1.45f, -0.2f, -0.08f), Bunch(9, 1.58f, 0.2f, -0.14f), stubble);
     }
 
-    static Sculpt Sapling() => Pole(default, V(0, 0.3f, 0), 0.025f, Palette.Wood, 3).Add(Rosette(4, 0.26f, 0.17f, Fresh, 0.4f), V(0, 0.28f, 0));
+    private static Sculpt Sapling() => Pole(default, V(0, 0.3f, 0), 0.025f, Palette.Wood, 3).Add(Rosette(4, 0.26f, 0.17f, Fresh, 0.4f), V(0, 0.28f, 0));
 
     /// <summary>Sunnier than the firs of the wood, with cones above and firewood below. It loses its lowest boughs first.</summary>
-    static Supply FirTree()
+    private static Supply FirTree()
     {
         static Sculpt Boughs(float radius, float bottom, float height, int tips)
         {
@@ -104,7 +104,7 @@ public sealed class Harvest : IModelFamily
     }
 
     /// <summary>A stout white trunk under golden leaves, with rolls of bark at its foot.</summary>
-    static Supply BirchTree()
+    private static Supply BirchTree()
     {
         var trunk = As(Finish.Leaf, Tube([V(0, -0.05f, 0), V(0, 0.3f, 0), V(0, 3, 0)], [0.32f, 0.22f, 0.14f], 7, Palette.White));
         trunk.Add(Many(7, i => Dot(0.1f, 0.035f, Palette.Dark, 4).Move(0, 0.42f + (i * 0.26f), 0.225f - (i * 0.008f)).Turn(i % 2 == 0 ? -0.4f : 0.35f)));
@@ -120,7 +120,7 @@ public sealed class Harvest : IModelFamily
     }
 
     /// <summary>A pollard: rods spring from its head and hang down as a curtain.</summary>
-    static Supply WillowTree()
+    private static Supply WillowTree()
     {
         static Sculpt Rods(int third) => Many(7, k =>
         {
@@ -145,7 +145,7 @@ public sealed class Harvest : IModelFamily
             Many(7, i => Pole(Round(i * 0.9f, 0.22f, 1.7f), Round(i * 0.9f, 0.4f, 2.15f), 0.05f, Palette.Straw, 4)).Add(Sapling(), V(0, 1.85f, 0)));
     }
 
-    static Supply OakTree()
+    private static Supply OakTree()
     {
         Vector3 bark = Mix(Palette.Bark, Palette.Wood, 0.55f), dark = Lush * 0.9f, bright = Mix(Palette.Oak, Palette.GrassSun, 0.7f);
         static Sculpt Acorn(int i) => Fruit(0.15f, Mix(Palette.Straw, Palette.Flame, 0.4f)).Scale(0.9f, 1.25f, 0.9f).Add(Lathe([(0.17f, 0.05f), (0.12f, 0.17f), (0, 0.22f)], 5, Palette.Bark)).Lean(-0.4f, 0.5f * MathF.Sin(i * 3));
@@ -160,7 +160,7 @@ public sealed class Harvest : IModelFamily
             Stub(0.5f, 0.5f, bark).Move(0, 0, -0.15f).Add(Sapling(), V(0.55f, 0, 0.55f)));
     }
 
-    static Supply Beehive()
+    private static Supply Beehive()
     {
         var bark = Mix(Palette.Bark, Palette.Wood, 0.6f);
         var trunk = Stub(0.3f, 0.75f, bark).Add(Tube([V(-0.12f, 0.4f, -0.2f), V(-0.36f, 1.2f, -0.28f), V(-0.3f, 1.75f, -0.28f)], [0.16f, 0.1f, 0.06f], 5, bark)).Add(Rosette(4, 0.32f, 0.22f, Fresh, 0.3f), V(-0.3f, 1.75f, -0.28f));
@@ -175,7 +175,7 @@ public sealed class Harvest : IModelFamily
             Swarm(3, 0.66f, 1.45f));
     }
 
-    static Supply MushroomRing()
+    private static Supply MushroomRing()
     {
         static Sculpt Cep(int i)
         {
@@ -190,7 +190,7 @@ public sealed class Harvest : IModelFamily
     }
 
     /// <summary>The fish turn about the middle: two helpings swim, the third leaps and dives below the ground.</summary>
-    static Supply FishSwarm()
+    private static Supply FishSwarm()
     {
         var pond = Pond(1.17f, 1.17f, Mix(Palette.WaterDeep, Palette.Sky, 0.3f) * 0.85f, Mix(Palette.Sky, Palette.Water, 0.5f), Palette.Earth, 4);
         pond.Add(Rushes(1), V(-0.7f, 0.05f, -0.72f)).Add(Rushes(3), V(0.78f, 0.05f, -0.66f), 0, 0.75f).Add(LilyPad(0.17f), V(0.55f, 0.065f, 0.55f));

@@ -17,13 +17,13 @@ public sealed class Kitchens : IModelFamily
     public IEnumerable<(string Name, Func<Sculpt> Make)> Models =>
         [.. Staged("garden-hut", 2, GardenHut), .. Staged("kitchen", 3, Kitchen), .. Staged("smokehouse", 2, Smokehouse), .. Staged("bakery", 2, Bakery)];
 
-    static Sculpt Carrot(float length) => Lathe([(0, -1), (0.2f, -0.15f), (0, 0)], 5, Palette.Flame, 70).Add(Tuft(1, Palette.Oak, 0.45f, 3)).Scale(length, length, length);
+    private static Sculpt Carrot(float length) => Lathe([(0, -1), (0.2f, -0.15f), (0, 0)], 5, Palette.Flame, 70).Add(Tuft(1, Palette.Oak, 0.45f, 3)).Scale(length, length, length);
 
-    static Sculpt Rake() => Pole(V(0, 0, 0), V(0, 1.7f, 0), 0.05f, Palette.WoodCut).Add(Pole(V(-0.3f, 1.7f, 0), V(0.3f, 1.7f, 0), 0.06f, Beam, 4, 1))
+    private static Sculpt Rake() => Pole(V(0, 0, 0), V(0, 1.7f, 0), 0.05f, Palette.WoodCut).Add(Pole(V(-0.3f, 1.7f, 0), V(0.3f, 1.7f, 0), 0.06f, Beam, 4, 1))
         .Add(Many(4, i => Pole(V(i * 0.17f - 0.255f, 1.7f, 0), V(i * 0.17f - 0.255f, 1.98f, 0.04f), 0.04f, Palette.Bone, 3)));
 
     /// <summary>A green lean-to with a flower on its roof. It gets a shelf for drying and a cellar for roots.</summary>
-    static Sculpt GardenHut(int stage)
+    private static Sculpt GardenHut(int stage)
     {
         var hut = Boards(1.9f, 1.9f, 1.9f).Move(0, 0, -0.5f).Add(Pair(x => Post(1.7f, 0.1f).Move(x * 0.92f, 0, 0.42f))).Add(Saddle(2.25f, 1.25f, 1.75f, 2.35f, Mix(Palette.Oak, Palette.GrassSun, 0.35f)));
         hut.Add(Bench(1.6f, 0.55f, 0.6f).Add(Many(4, i => Bag(0.36f, i % 2 == 0 ? Plaster : Gay[i / 2]).Move(i * 0.36f - 0.54f, 0.6f, 0.05f))), V(0, 0, 0.5f));
@@ -41,11 +41,11 @@ public sealed class Kitchens : IModelFamily
         return hut.Spot("working", -1.35f, 0.85f, -0.3f, 1.1f).Spot("groundTake_idles", 1.05f, 0.8f, 0, 1.1f).Spot("groundCutting_idles", -0.15f, 0.35f, -0.15f, -1);
     }
 
-    static Sculpt Stove(float radius, Vector3 pot, Vector3 soup) => Many(5, i => Cobble(0.26f, i).MoveTo(Round((i + 0.5f) * Tau / 5, radius, 0))).Add(Flames(0.5f), V(0, 0, radius * 0.75f))
+    private static Sculpt Stove(float radius, Vector3 pot, Vector3 soup) => Many(5, i => Cobble(0.26f, i).MoveTo(Round((i + 0.5f) * Tau / 5, radius, 0))).Add(Flames(0.5f), V(0, 0, radius * 0.75f))
         .Add(Bowl(radius, radius * 1.15f, pot, soup), V(0, 0.22f, 0)).Anchor("steam", V(0, 0.25f + radius * 1.15f, 0));
 
     /// <summary>Three fires before an open roof. They are joined by a soup pit, a big cauldron and an oven for feasts.</summary>
-    static Sculpt Kitchen(int stage)
+    private static Sculpt Kitchen(int stage)
     {
         var kitchen = Hat(1.4f, 2.05f, 3.15f, Mix(Palette.Flame, Palette.Glow, 0.1f), 0.3f, 3).Scale(1, 1, 0.62f).Add(Pair(x => Pair(z => Post(2.25f, 0.11f).Move(x * 0.98f, 0, z * 0.42f))));
         kitchen.Add(Ladle(1).Scale(1.9f, 1.5f, 1.9f).Lean(0, -0.5f), V(-0.1f, 2.8f, 0.1f)).Add(Line(V(-0.98f, 1.75f, 0.5f), V(0.98f, 1.75f, 0.5f), 5, i => i % 2 == 0 ? Bead(0.2f, 0.42f, Palette.Ochre).Move(0, -0.2f, 0) : Catch(0.55f, Palette.Sky), 0.1f));
@@ -63,7 +63,7 @@ public sealed class Kitchens : IModelFamily
     }
 
     /// <summary>A narrow tower of bricks; the fish look out of the window. It gets a room for salt and a long chimney.</summary>
-    static Sculpt Smokehouse(int stage)
+    private static Sculpt Smokehouse(int stage)
     {
         var tower = Brickwork(1.05f, 0.8f, 2.8f, 8, Brick).Add(Mouth(0.85f, Boulder), V(0, 0, 0.88f)).Add(Portal(0.8f, 0.75f, Palette.WoodCut, 0.4f, 0.08f), V(0, 1.55f, 0.82f)).Add(Block(1.05f, 0.1f, 0.4f, 0, Palette.WoodCut), V(0, 1.55f, 1.05f));
         tower.Add(Many(2, i => Blob(0.21f, 0.36f, 0.17f, i == 0 ? Palette.Sky : Palette.Pink).Daub(OpenEyes(0.08f, 0.075f), V(0, 0.12f, 0), 0, 0.4f).Lean(0.15f, 0.25f - i * 0.5f).Move(i * 0.4f - 0.2f, 1.88f, 1.12f)));
@@ -76,7 +76,7 @@ public sealed class Kitchens : IModelFamily
     }
 
     /// <summary>An oven like a dodo that has fallen asleep.</summary>
-    static Sculpt Sleeper()
+    private static Sculpt Sleeper()
     {
         var head = Ball(V(0.52f, 0.48f, 0.48f), 1, Loam, 70).Daub(Pair(s => Bow(0.22f, 0.07f, 0.055f, Palette.Dark).Move(s * 0.24f, 0, 0)), V(0, 0.06f, 0), 0, 0.5f)
             .Add(Tube([V(0, -0.08f, 0.35f), V(0, -0.1f, 0.7f), V(0, -0.25f, 0.92f), V(0, -0.45f, 0.9f)], [0.19f, 0.22f, 0.15f, 0.02f], 6, Palette.Glow, crease: 80)).Add(Sheaf(0.3f, 0.35f, Palette.Ochre, Palette.Flame), V(0, 0.42f, 0));
@@ -84,7 +84,7 @@ public sealed class Kitchens : IModelFamily
     }
 
     /// <summary>The sleeping dodo and shelves of bread. It gets a trough for kneading, and then a chick.</summary>
-    static Sculpt Bakery(int stage)
+    private static Sculpt Bakery(int stage)
     {
         static Sculpt Loaf() => Blob(0.23f, 0.15f, 0.17f, Mix(Palette.Straw, Palette.Flame, 0.35f));
         var bakery = Sleeper().Add(Chimney(1, 2.5f, 0.22f, Brick), V(0.5f, 0, -0.6f)).Move(-0.75f, 0, -0.85f);

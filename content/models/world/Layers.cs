@@ -12,7 +12,7 @@ public static class Layers
     /// <summary>No two parts are ever seen together.</summary>
     public static BakedSculpt BakeApart(Sculpt sculpt) => Bake(sculpt, (part, other) => other == part);
 
-    static BakedSculpt Bake(Sculpt sculpt, Func<string, string, bool> isSeenWith)
+    private static BakedSculpt Bake(Sculpt sculpt, Func<string, string, bool> isSeenWith)
     {
         var parts = sculpt.Faces.Select(face => face.Part).Distinct().Order(StringComparer.Ordinal).Select(part =>
         {

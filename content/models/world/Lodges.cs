@@ -12,17 +12,17 @@ namespace Tuppets.Content.Scenery;
 /// <summary>Where those work who like to be left alone: hunters, the shaman, painters.</summary>
 public sealed class Lodges : IModelFamily
 {
-    static readonly Vector3 Witchlight = Mix(Palette.GrassSun, new(0.4f, 1, 0.4f), 0.7f);
+    private static readonly Vector3 Witchlight = Mix(Palette.GrassSun, new(0.4f, 1, 0.4f), 0.7f);
 
     public IEnumerable<string> Sources => [Folder];
 
     public IEnumerable<(string Name, Func<Sculpt> Make)> Models =>
         [.. Staged("hunters-hut", 2, HuntersHut), .. Staged("shaman-tent", 2, ShamanTent), .. Staged("painters-den", 2, PaintersDen)];
 
-    static Sculpt Spear(float length) => Pole(V(0, 0, 0), V(0, length, 0), 0.06f, Palette.WoodCut, 5, 1).Add(Bead(0.36f, 0.7f, Palette.StoneSun).Scale(1, 1, 0.4f), V(0, length + 0.25f, 0)).Add(Binding(V(0, length - 0.05f, 0), Vector3.UnitY, 0.13f, Palette.Ochre));
+    private static Sculpt Spear(float length) => Pole(V(0, 0, 0), V(0, length, 0), 0.06f, Palette.WoodCut, 5, 1).Add(Bead(0.36f, 0.7f, Palette.StoneSun).Scale(1, 1, 0.4f), V(0, length + 0.25f, 0)).Add(Binding(V(0, length - 0.05f, 0), Vector3.UnitY, 0.13f, Palette.Ochre));
 
     /// <summary>A tent between two spears. It gets a target that nobody has hit yet, and a room for trophies.</summary>
-    static Sculpt HuntersHut(int stage)
+    private static Sculpt HuntersHut(int stage)
     {
         var hut = Cone(1.4f, 2.9f, Buckskin, Palette.Hide, Palette.Ochre).Add(Portal(0.8f, 1.25f, Palette.HideRed, 0.7f), V(0, 0, 1.02f)).Add(Antlers(0.85f).Add(Blob(0.17f, 0.22f, 0.15f, Palette.Bone)), V(0, 1.5f, 1.2f));
         hut.Daub(Mammoth(0.55f, Palette.HideRed), V(0, 0.85f, 0), -0.85f).Daub(Hand(0.45f, Palette.White), V(0, 0.85f, 0), 0.85f).Bend(0.02f).Move(0, 0, -0.55f).Add(Pair(s => Spear(2.3f).Lean(0, -s * 0.1f).Move(s * 1.35f, 0, 0.15f)));
@@ -36,10 +36,10 @@ public sealed class Lodges : IModelFamily
         return hut.Spot("groundCutting_idles", 0.78f, 1.55f, 1.5f, 1.45f).Spot("groundCutting_idles", -0.35f, 1.6f, -1.35f, 1.3f).Spot("lumbering", 1.25f, 0.72f, 1.5f, 1.45f);
     }
 
-    static Sculpt Brew(Vector3 colour) => Hearth(0.3f, 0.35f).Add(Bowl(0.42f, 0.5f, Palette.StoneDeep, colour).Add(Shining(Many(3, i => Blob(0.1f, 0.09f, 0.1f, Mix(colour, Palette.White, 0.3f)).MoveTo(Round(i * 2.2f, 0.17f, 0.5f))))), V(0, 0.2f, 0)).Anchor("bubbles", V(0, 0.7f, 0));
+    private static Sculpt Brew(Vector3 colour) => Hearth(0.3f, 0.35f).Add(Bowl(0.42f, 0.5f, Palette.StoneDeep, colour).Add(Shining(Many(3, i => Blob(0.1f, 0.09f, 0.1f, Mix(colour, Palette.White, 0.3f)).MoveTo(Round(i * 2.2f, 0.17f, 0.5f))))), V(0, 0.2f, 0)).Anchor("bubbles", V(0, 0.7f, 0));
 
     /// <summary>A purple tent with a mobile of bones. The light inside is green; nobody asks. It gets a second cauldron and pipes for smoke that sings.</summary>
-    static Sculpt ShamanTent(int stage)
+    private static Sculpt ShamanTent(int stage)
     {
         var tent = Panels([(1.35f, 0), (1.42f, 0.35f), (1.25f, 1.1f), (0.8f, 1.85f), (0.42f, 2.5f), (0.2f, 3.1f), (0, 3.7f)], 12, (i, row) => row == 0 ? Palette.Glow : Mix(Palette.Violet, Palette.Pink, i % 2 * 0.22f), 45);
         tent.Daub(Moon(0.2f, Palette.Glow), V(0.05f, 1.85f, 0)).Daub(Star(0.26f, Palette.Glow), V(0, 1, 0), 0.8f).Daub(Star(0.2f, Palette.White), V(0, 1.15f, 0), -0.8f).Add(Bead(0.3f, 0.36f, Palette.Glow, Finish.Glow), V(0, 3.7f, 0));
@@ -53,7 +53,7 @@ public sealed class Lodges : IModelFamily
     }
 
     /// <summary>Half cave, half hut, and hands in six colours. It gets a brighter lamp and a bench for visitors.</summary>
-    static Sculpt PaintersDen(int stage)
+    private static Sculpt PaintersDen(int stage)
     {
         var den = Menhir(2.4f, 2.7f, 2, Plaster).Scale(1, 1, 0.9f).Daub(Many(6, i => Hand(0.62f, Gay[i]).Lean(0, (i * 5 % 3 - 1) * 0.25f).Move((i % 3 - 1) * 0.6f, i / 3 * 0.75f, 0)), V(-0.05f, 0.85f, 0)).Move(-0.75f, 0, -1.15f);
         den.Put(Lathe([(0.85f, 0), (0.9f, 0.7f), (0.8f, 1.6f)], 10, Loam, 50).Add(Hat(1.05f, 1.5f, 2.7f, Palette.Sky, 0.35f, 3)).Add(Portal(0.7f, 1.2f, Palette.Ochre, 0.4f), V(0, 0, 0.78f))

@@ -41,9 +41,9 @@ public sealed class Ornaments : IModelFamily
         ("archery-dummy", ArcheryDummy),
     ];
 
-    static readonly Vector3 Copper = Mix(Palette.Flame, Palette.HideRed, 0.4f);
+    private static readonly Vector3 Copper = Mix(Palette.Flame, Palette.HideRed, 0.4f);
 
-    static Sculpt Base(float radius, float height, Vector3? colour = null) =>
+    private static Sculpt Base(float radius, float height, Vector3? colour = null) =>
         Lathe([(radius, -0.05f), (radius * 0.97f, height), (0, height + 0.02f)], 10, colour ?? Palette.Stone, 25).Roughen(0.02f, 3).Mottle(0.05f);
 
     public static Sculpt FlowerPatch()
@@ -62,7 +62,7 @@ public sealed class Ornaments : IModelFamily
     public static Sculpt MushroomCircle() => Many(9, i => As(Finish.Leaf, Mushroom(0.2f + (0.1f * Noise.Value(i, 3)), i % 3 == 1 ? Palette.Wood : Berry)).Scale(1, 1.25f, 1).Lean(-0.2f, 0.15f * MathF.Sin(i * 2)).At(Round(i * Tau / 9, 0.74f, 0)))
         .Add(Posy(Palette.White));
 
-    static Sculpt BlossomTree()
+    private static Sculpt BlossomTree()
     {
         var tree = Tube([V(-0.2f, -0.1f, 0), V(-0.2f, 0.25f, 0), V(0.18f, 1, 0), V(0.2f, 1.5f, 0), V(0, 2.3f, 0)], [0.38f, 0.22f, 0.18f, 0.16f, 0.12f], 6, Palette.Wood).Add(Pole(V(0.15f, 1.1f, 0), V(-0.55f, 2, 0.1f), 0.1f, Palette.Wood));
         tree.Add(Crown(Mix(Palette.Pink, Palette.Violet, 0.15f), Mix(Palette.Pink, Palette.White, 0.5f), 1, (0, 2.75f, -0.1f, 1.6f), (0.6f, 2.25f, 0.1f, 1.1f), (-0.6f, 2.25f, 0.1f, 1.1f), (0, 2.3f, 0.55f, 1)));
@@ -70,7 +70,7 @@ public sealed class Ornaments : IModelFamily
         return tree.Add(Many(14, i => Dot(0.07f, 0.05f, Mix(Palette.Pink, Palette.White, 0.4f), 4).Lean(-Tau / 4, 0).Turn(i).At(Round(i * 2.4f, 0.4f + (0.04f * i), 0.04f))));
     }
 
-    static Sculpt FlagLine()
+    private static Sculpt FlagLine()
     {
         Vector3[] colours = [Palette.Ochre, Palette.Glow, Palette.Sky, Palette.White, Palette.Pink, Palette.Flame, Palette.Violet];
         static Vector3 Rope(float t) => V((t - 0.5f) * 3.6f, 2.1f - (1.1f * t * (1 - t)), 0);
@@ -99,7 +99,7 @@ public sealed class Ornaments : IModelFamily
         .Add(Pole(V(-0.85f, 0, 0.35f), V(-0.62f, 1.7f, 0.05f), 0.045f, Palette.WoodCut)).Add(Posy(Palette.Glow), V(0.65f, 0, 0.6f)).Add(Posy(Palette.White), V(0.1f, 2.3f, -0.15f));
 
     /// <summary>The straw body that scares birds, is shot at, and never minds.</summary>
-    static Sculpt StrawFigure(Vector3 cloth)
+    private static Sculpt StrawFigure(Vector3 cloth)
     {
         var figure = Pole(V(0, -0.05f, 0), V(0, 1.5f, 0), 0.06f, Timber).Add(Egg(0.3f, 0.3f, 0.3f, Palette.StrawSun).Mottle(0.05f), V(0, 1.7f, 0));
         figure.Add(Lathe([(0.34f, 0.62f), (0.24f, 1), (0.28f, 1.34f), (0.1f, 1.46f)], 10, cloth, 40).Warp(p => V(p.X, p.Y < 0.7f ? p.Y + (0.08f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 5)) : p.Y, p.Z * 0.8f)));
@@ -135,7 +135,7 @@ public sealed class Ornaments : IModelFamily
         });
     }
 
-    static Sculpt SwingFrame(float width, float height)
+    private static Sculpt SwingFrame(float width, float height)
     {
         var frame = new Sculpt();
         foreach (var s in new[] { -1f, 1f })

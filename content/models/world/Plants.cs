@@ -36,10 +36,10 @@ public sealed class Plants : IModelFamily
     ];
 
     /// <summary>Leaves are dark where they hang low and inside, and bright on top.</summary>
-    static Sculpt Shade(Sculpt leaves, Vector3 dark, Vector3 bright, float low, float high) =>
+    private static Sculpt Shade(Sculpt leaves, Vector3 dark, Vector3 bright, float low, float high) =>
         leaves.Paint((p, _) => Mix(dark, bright, MathF.Pow(Math.Clamp((p.Y - low) / (high - low), 0, 1), 0.9f)));
 
-    static Sculpt Clump(float x, float y, float z, float width, float height, int seed, int points = 24) =>
+    private static Sculpt Clump(float x, float y, float z, float width, float height, int seed, int points = 24) =>
         Shapes.Clump(width, height, seed, Palette.Oak, points).Move(x, y, z);
 
     public static Sculpt Oak(int seed)

@@ -9,7 +9,7 @@ namespace Tuppets.Content.Scenery;
 /// <summary>Rocks, pits and bones that villagers break and dig in.</summary>
 public sealed class Quarries : IModelFamily
 {
-    static readonly Vector3 Slate = Mix(Palette.Stone, Palette.Mist, 0.3f), Ice = Mix(Palette.WaterLight, Palette.Mist, 0.65f);
+    private static readonly Vector3 Slate = Mix(Palette.Stone, Palette.Mist, 0.3f), Ice = Mix(Palette.WaterLight, Palette.Mist, 0.65f);
 
     public IEnumerable<string> Sources => Supply.Sources;
 
@@ -29,12 +29,12 @@ public sealed class Quarries : IModelFamily
     public BakedSculpt Bake(Sculpt sculpt) => Layers.BakePiledUp(sculpt);
 
     /// <summary>Crumbs around the edge, which still tell what stood here when all is gone.</summary>
-    static Sculpt Rubble(int count, float wide, float deep, Vector3 colour) =>
+    private static Sculpt Rubble(int count, float wide, float deep, Vector3 colour) =>
         Many(count, i => Cobble(0.24f + (0.12f * Noise.Value(i, 2)), 0.17f, 0.24f, i, colour, 7).At(Oval(-1.9f + (i * 3.8f / (count - 1)), wide, deep, 3)));
 
-    static Sculpt Footing(float wide, float deep, Vector3 colour) => Cobble(wide, 0.3f, deep, 5, colour * 0.9f, 24).Mottle(0.07f);
+    private static Sculpt Footing(float wide, float deep, Vector3 colour) => Cobble(wide, 0.3f, deep, 5, colour * 0.9f, 24).Mottle(0.07f);
 
-    static Supply RockPile() => new(
+    private static Supply RockPile() => new(
         Rubble(5, 0.88f, 0.42f, Palette.StoneSun),
         Cobble(1.15f, 0.9f, 0.98f, 2, Slate, 22).Move(-0.42f, 0, -0.03f),
         Cobble(1.02f, 0.76f, 0.95f, 7, Mix(Slate, Palette.StoneDeep, 0.2f), 20).Move(0.5f, 0, 0),
@@ -42,23 +42,23 @@ public sealed class Quarries : IModelFamily
         Footing(0.7f, 0.5f, Slate));
 
     /// <summary>A blade of stone whose facets catch the light in turn.</summary>
-    static Sculpt Shard(float width, float height, Vector3 dark, Vector3 gleam, float lean, int seed)
+    private static Sculpt Shard(float width, float height, Vector3 dark, Vector3 gleam, float lean, int seed)
     {
         var shard = Lathe([(width * 0.42f, -0.15f), (width * 0.55f, height * 0.55f), (0, height)], 5, dark, 0, seed * 0.37f, Finish.Leaf).Roughen(width * 0.1f, seed).Scale(1, 1, 0.8f);
         return shard.PaintFacets((p, c) => p.X < 0 && p.Y > height * 0.55f ? gleam : Mix(c, gleam, 0.3f * Noise.Value((int)(p.X * 40), (int)(p.Z * 40)))).Lean(-0.08f, lean);
     }
 
-    static Supply Shards(Vector3 dark, Vector3 gleam, Vector3 bed, float wide, float tall) => new(
+    private static Supply Shards(Vector3 dark, Vector3 gleam, Vector3 bed, float wide, float tall) => new(
         Footing(1.7f, 1.45f, bed).Add(Rubble(5, 0.82f, 0.82f, dark)),
         Shard(wide, tall, dark, gleam, 0.05f, 1).Move(0, 0, -0.25f),
         Shard(wide * 0.75f, tall * 0.76f, dark, gleam, -0.3f, 2).Move(0.42f, 0, -0.05f).Add(Shard(wide * 0.5f, tall * 0.42f, dark, gleam, -0.25f, 5), V(0.35f, 0, 0.48f)),
         Shard(wide * 0.75f, tall * 0.7f, dark, gleam, 0.32f, 3).Move(-0.42f, 0, 0).Add(Shard(wide * 0.55f, tall * 0.46f, dark, gleam, 0.2f, 7), V(-0.2f, 0, 0.48f)));
 
-    static Supply Flint() => Shards(Mix(Palette.StoneDeep, Palette.Dark, 0.3f), Mix(Palette.Stone, Palette.Mist, 0.3f), Palette.StoneSun * 0.92f, 1.05f, 1.7f);
+    private static Supply Flint() => Shards(Mix(Palette.StoneDeep, Palette.Dark, 0.3f), Mix(Palette.Stone, Palette.Mist, 0.3f), Palette.StoneSun * 0.92f, 1.05f, 1.7f);
 
-    static Supply Obsidian() => Shards(Mix(Palette.Dark, Palette.Violet, 0.12f) * 0.75f, Mix(Palette.Violet, Palette.Sky, 0.55f) * 0.85f, Palette.StoneDeep, 0.8f, 2.15f);
+    private static Supply Obsidian() => Shards(Mix(Palette.Dark, Palette.Violet, 0.12f) * 0.75f, Mix(Palette.Violet, Palette.Sky, 0.55f) * 0.85f, Palette.StoneDeep, 0.8f, 2.15f);
 
-    static Supply Salt()
+    private static Supply Salt()
     {
         static Sculpt Cubes(int count, Vector3 middle, Vector3 radii, int seed) => Strew(count, middle, radii, i =>
             As(Finish.Leaf, Block(0.3f, 0.3f, 0.3f, 0, i % 3 == 2 ? Mix(Palette.White, Palette.Pink, 0.3f) : Palette.White)).Lean(0.4f * MathF.Sin(i + seed), 0.4f * MathF.Cos(i * 2)).Turn(i + seed), seed);
@@ -73,7 +73,7 @@ public sealed class Quarries : IModelFamily
     }
 
     /// <summary>Half rock, half quarry: it comes away in blocks.</summary>
-    static Supply Marble()
+    private static Supply Marble()
     {
         static Sculpt Veined(float width, float height, float depth, float turn)
         {
@@ -90,7 +90,7 @@ public sealed class Quarries : IModelFamily
             Veined(0.85f, 0.65f, 0.7f, 0.4f).Move(-0.8f, 0, 0.4f).Add(Veined(0.6f, 0.48f, 0.45f, -0.1f), V(0.3f, 0, 0.65f)));
     }
 
-    static Supply CopperVein()
+    private static Supply CopperVein()
     {
         Vector3 green = Mix(Palette.Fir, Palette.WaterLight, 0.45f) * V(0.8f, 1.15f, 1.05f), copper = Mix(Palette.Flame, Palette.Ochre, 0.35f);
         Sculpt Striped(float width, float height, int seed)
@@ -107,7 +107,7 @@ public sealed class Quarries : IModelFamily
             Striped(1.1f, 0.95f, 6).Move(-0.86f, 0, 0.3f));
     }
 
-    static Supply AmberDrift()
+    private static Supply AmberDrift()
     {
         static Sculpt Amber(float size, float x, float z, int seed) =>
             As(Finish.Glow, Rock(size, size * 1.15f, size * 0.85f, seed, points: 12).PaintFacets((p, _) => Mix(Mix(Palette.Flame, Palette.Ochre, 0.4f), Palette.Glow, 0.4f + ((p.Y - p.X) / size * 1.5f)))).Move(x, 0.16f + (size * 0.35f), z);
@@ -117,7 +117,7 @@ public sealed class Quarries : IModelFamily
     }
 
     /// <summary>A small hill whose near side has been cut away, down through its layers.</summary>
-    static Supply OchreBank()
+    private static Supply OchreBank()
     {
         Vector3 red = Mix(Mix(Palette.Ochre, Palette.HideRed, 0.5f), Palette.Earth, 0.25f), yellow = Palette.Earth;
         (float X, float Top, float Z)[] edge = [(-1.02f, 0.08f, 0.25f), (-0.72f, 0.8f, 0.12f), (-0.3f, 1.12f, -0.12f), (0.18f, 1.05f, -0.05f), (0.62f, 0.72f, -0.08f), (1.02f, 0.08f, 0.28f)];
@@ -139,7 +139,7 @@ public sealed class Quarries : IModelFamily
             Lump(0.55f, -0.55f, 0.68f, 8).Add(Lump(0.38f, 0.3f, 0.6f, 3).Move(0, 0.3f, 0)));
     }
 
-    static Supply ClayPit()
+    private static Supply ClayPit()
     {
         var clay = Mix(Palette.Hide, Palette.HideRed, 0.4f);
         var pit = Patch(1.5f, 1, 5, (0, 0.04f, Palette.Bark), (0.62f, 0.04f, Palette.HideRed * 0.8f), (0.82f, 0.24f, clay), (0.9f, 0.22f, Palette.Hide), (1, 0, Palette.HideRed));
@@ -150,7 +150,7 @@ public sealed class Quarries : IModelFamily
         return new(pit, Lump(0.42f, 0.3f, 0, -0.28f), Lump(0.38f, 0.9f, 0.08f, -0.05f).Add(Lump(0.26f, 0.48f, 0, 0.35f)), Lump(0.33f, 0.6f, 0.48f, -0.2f).Add(Lump(0.25f, -0.28f, 0.05f, -0.45f)));
     }
 
-    static Supply TuskBog()
+    private static Supply TuskBog()
     {
         var bog = Pond(1.5f, 1, Palette.Bark, Mix(Palette.Soil, Palette.Water, 0.35f), Ice, 6);
         bog.Add(Many(4, i => Cobble(0.5f, 0.34f, 0.4f, i, Ice, 9).At(Oval(1.3f + (i * 1.25f), 1.25f, 0.8f, 2.4f))));
@@ -159,7 +159,7 @@ public sealed class Quarries : IModelFamily
         return new(bog, Ivory(-0.5f, -0.1f, -0.5f, 1.75f), Ivory(0.55f, -0.12f, 0.5f, 1.6f), Ivory(-0.02f, 0.35f, 0.3f, 1.05f));
     }
 
-    static Supply BoneHeap()
+    private static Supply BoneHeap()
     {
         static Sculpt Ribs(float z, float tall) => As(Finish.Leaf, Pair(side => Tusk(V(side * 0.3f, 0.08f, z), V(side * 0.22f, tall, z), V(side * tall * 0.36f, -0.22f, 0), 0.125f, 6, 5))).Move(-0.48f, 0, 0);
         var spine = Many(5, i => As(Finish.Leaf, Cobble(0.55f, 0.3f, 0.34f, i, Palette.Bone, 10)).Move(-0.48f, 0, -0.7f + (i * 0.33f)));

@@ -17,11 +17,11 @@ public sealed class Sanctuaries : IModelFamily
     public IEnumerable<(string Name, Func<Sculpt> Make)> Models =>
         [.. Staged("cult-place", 5, CultPlace), .. Staged("altar", 3, Altar), .. Staged("star-watch", 3, StarWatch), .. Staged("festival-ground", 3, FestivalGround)];
 
-    static Sculpt FireBowl(float radius, float height) => Many(3, i => Cobble(radius * 0.8f, i).MoveTo(Round(i * Tau / 3 + 1, radius * 0.5f, 0)))
+    private static Sculpt FireBowl(float radius, float height) => Many(3, i => Cobble(radius * 0.8f, i).MoveTo(Round(i * Tau / 3 + 1, radius * 0.5f, 0)))
         .Add(Bowl(radius, height, Brick, Palette.Ochre, 9).Add(Flames(radius * 1.9f), V(0, height * 0.85f, 0)), V(0, radius * 0.3f, 0)).Anchor("fire", V(0, height + radius, 0)).Anchor("light", V(0, height + radius * 1.1f, 0.1f));
 
     /// <summary>The Elders' circle: old stones that put their heads together. It gets sitting stones, story posts, a star wall, a moon pool and a thinking tree.</summary>
-    static Sculpt CultPlace(int stage)
+    private static Sculpt CultPlace(int stage)
     {
         var place = FireBowl(0.46f, 0.4f).Add(Many(10, i => Flagstone(0.25f, i, 0.06f, i % 2 == 0 ? Brick : Plaster).MoveTo(Round(i * Tau / 10, 0.85f, 0))));
         (float Angle, float Wide, float Tall)[] stones = [(1, 0.8f, 0.95f), (1.62f, 1, 1.55f), (2.36f, 1.15f, 2.05f)];
@@ -55,15 +55,15 @@ public sealed class Sanctuaries : IModelFamily
         return stage < 5 ? place : place.Put(ThinkingTree(), 0, -1.75f);
     }
 
-    static Sculpt StarWall() => Menhir(2, 2.7f, 3, Night).Scale(1, 1, 0.5f).Daub(
+    private static Sculpt StarWall() => Menhir(2, 2.7f, 3, Night).Scale(1, 1, 0.5f).Daub(
         Shining(Moon(0.26f, Palette.Bone).Move(0.1f, 0.55f, 0).Add(Many(5, i => Star(0.13f + i % 2 * 0.05f, Palette.Glow).Move((i - 2) * 0.3f, -0.15f - i % 2 * 0.42f + MathF.Abs(i - 2) * 0.2f, 0)))), V(0, 1.4f, 0));
 
-    static Sculpt ThinkingTree() => Tube([V(0.8f, 0, -0.4f), V(0.95f, 1.6f, -0.45f), V(0.5f, 2.9f, -0.3f), V(0, 3.7f, 0)], [0.32f, 0.24f, 0.22f, 0.14f], 6, Beam)
+    private static Sculpt ThinkingTree() => Tube([V(0.8f, 0, -0.4f), V(0.95f, 1.6f, -0.45f), V(0.5f, 2.9f, -0.3f), V(0, 3.7f, 0)], [0.32f, 0.24f, 0.22f, 0.14f], 6, Beam)
         .Add(Many(4, i => Clump(1.75f - i % 2 * 0.3f, 1.15f, i, Mix(Palette.Pink, Palette.Bone, 0.1f + 0.1f * i), 26).MoveTo(i == 3 ? V(0, 4.35f, 0) : V((i - 1) * 1.05f, 3.6f + i % 2 * 0.15f, 0.05f + i % 2 * 0.3f))))
         .Add(Pair(s => Rope(V(s * 1.3f, 3.3f, 0.6f), V(s * 1.3f, 2.8f, 0.6f)).Add(Bead(0.26f, 0.32f, Palette.Glow, Finish.Glow), V(s * 1.3f, 2.7f, 0.6f)).Anchor("light", V(s * 1.3f, 2.7f, 0.7f))));
 
     /// <summary>A skull between standing stones. The bowl before it grows wider, gets a second flame, and then a chimney to the sky.</summary>
-    static Sculpt Altar(int stage)
+    private static Sculpt Altar(int stage)
     {
         var altar = Flagstone(1.55f, 1, 0.2f).Scale(1.1f, 1, 0.78f).Add(Flagstone(1.05f, 4, 0.42f, Brick).Scale(1.1f, 1, 0.7f)).Put(Menhir(1, 1.25f, 2), 0, -0.1f).Add(Trophy(1.05f), V(0, 1.55f, 0.15f));
         altar.Add(Pair(s => Menhir(0.85f, 2.3f, 3 + (int)s).Daub(Many(3, i => Bow(0.42f, -0.14f, 0.1f, Gay[i]).Move(0, -i * 0.24f, 0)), V(0, 1.35f, 0)).Lean(0, -s * 0.06f).Move(s * 1.35f, 0, -0.35f))).Move(0, 0, -0.65f);
@@ -80,7 +80,7 @@ public sealed class Sanctuaries : IModelFamily
     }
 
     /// <summary>A piece of night sky in a ring of stones. It grows a ladder, a ring for the moon and a gate for the sun.</summary>
-    static Sculpt StarWatch(int stage)
+    private static Sculpt StarWatch(int stage)
     {
         var place = Panels([(2.1f, 0), (2.05f, 0.2f), (1.6f, 0.22f), (0, 0.22f)], 14, (i, row) => row == 2 ? Night : Mix(Boulder, Plaster, i % 2), 20);
         place.Daub(Shining(Many(9, i => Star(0.14f + i % 3 * 0.05f, Palette.Glow).Move(MathF.Sin(i * 2.4f) * (0.35f + i * 0.12f), MathF.Cos(i * 2.4f) * (0.35f + i * 0.12f), 0))), default, 0, Tau / 4);
@@ -98,7 +98,7 @@ public sealed class Sanctuaries : IModelFamily
     }
 
     /// <summary>A trampled round place under bunting; it gets drums, a floor and a fire to jump over.</summary>
-    static Sculpt FestivalGround(int stage)
+    private static Sculpt FestivalGround(int stage)
     {
         static Vector3 Top(int i) => Round(1.05f + i * (Tau - 2.1f) / 5, 2.7f, i is 0 or 5 ? 2 : 2.6f);
         var place = Many(6, i => Post(Top(i).Y, 0.1f).Add(Blob(0.16f, 0.18f, 0.16f, Gay[i]), V(0, Top(i).Y + 0.1f, 0)).MoveTo(Top(i) with { Y = 0 })).Add(Many(5, i => Bunting(Top(i), Top(i + 1), 6)));

@@ -12,7 +12,7 @@ namespace Tuppets.Content.Scenery;
 /// <summary>Building sites in the size of what is being built, and the scaffolds around buildings that get a new stage.</summary>
 public sealed class Sites : IModelFamily
 {
-    static readonly (int Wide, int Deep)[]
+    private static readonly (int Wide, int Deep)[]
         Buildings = [(3, 3), (4, 3), (4, 4), (5, 4), (5, 5), (6, 4), (6, 6)],
         Others = [(1, 1), (2, 1), (1, 2), (2, 2), (3, 1), (3, 2), (4, 1), (4, 2), (6, 2), (6, 5), (8, 8), (10, 8), (10, 10)];
 
@@ -24,10 +24,10 @@ public sealed class Sites : IModelFamily
         .. Buildings.Select(size => ($"scaffold-{size.Wide}x{size.Deep}", (Func<Sculpt>)(() => Scaffold(size.Wide / 2f - 0.06f, size.Deep / 2f - 0.06f)))),
     ];
 
-    static Sculpt Stake(float height) => Post(height, 0.06f).Add(Binding(V(0, height - 0.12f, 0), Vector3.UnitY, 0.1f, Palette.Ochre));
+    private static Sculpt Stake(float height) => Post(height, 0.06f).Add(Binding(V(0, height - 0.12f, 0), Vector3.UnitY, 0.1f, Palette.Ochre));
 
     /// <summary>Marked-out ground. The materials are its first step, the five after it follow the work, the last is the feast.</summary>
-    static Sculpt Site(float w, float d, bool isBuilding)
+    private static Sculpt Site(float w, float d, bool isBuilding)
     {
         var site = Pair(x => Pair(z => Stake(0.55f).Move(x * (w - 0.08f), 0, z * (d - 0.08f)))).Add(Flag(1.3f, Palette.Ochre, 0.5f), V(w - 0.08f, 0, 0.08f - d));
         if (MathF.Min(w, d) < 1.5f)
@@ -45,7 +45,7 @@ public sealed class Sites : IModelFamily
         return site;
     }
 
-    static Sculpt Heaps(float w, float d)
+    private static Sculpt Heaps(float w, float d)
     {
         var heaps = new Sculpt().Put(Firewood(2, 0.6f, 0.11f), 0.5f - w, 0.5f - d).Put(Ring(3, 0.17f, 0.32f), w - 0.48f, 0.48f - d);
         if (w >= 2)
@@ -56,7 +56,7 @@ public sealed class Sites : IModelFamily
     }
 
     /// <summary>No room for more than a stack of logs that rises in the middle, with the builders beside and behind it: one in front would take the taps.</summary>
-    static Sculpt Small(Sculpt site, float w, float d)
+    private static Sculpt Small(Sculpt site, float w, float d)
     {
         var heaps = Ring(3, 0.11f, 0.22f);
         if (MathF.Min(w, d) >= 1)
@@ -81,10 +81,10 @@ public sealed class Sites : IModelFamily
         return site;
     }
 
-    static Sculpt Floor() => Many(5, i => Block(0.27f, 0.08f, 1.3f - 0.25f * MathF.Abs(i - 2), 0, i % 2 == 0 ? Palette.WoodCut : Timber).Move((i - 2) * 0.29f, 0.05f, 0));
+    private static Sculpt Floor() => Many(5, i => Block(0.27f, 0.08f, 1.3f - 0.25f * MathF.Abs(i - 2), 0, i % 2 == 0 ? Palette.WoodCut : Timber).Move((i - 2) * 0.29f, 0.05f, 0));
 
     /// <summary>Step by step: a round wall in three courses, a hoist after the first, rafters, and a tree on top.</summary>
-    static Sculpt[] Frame()
+    private static Sculpt[] Frame()
     {
         const float eaves = 1.5f, top = 2.5f;
         static float Angle(int i) => (i + 1) * Tau / 14;
@@ -106,12 +106,12 @@ public sealed class Sites : IModelFamily
     }
 
     /// <summary>The little tree that builders put up when they are done.</summary>
-    static Sculpt Topping() => Pole(default, V(0, 0.7f, 0), 0.05f, Timber)
+    private static Sculpt Topping() => Pole(default, V(0, 0.7f, 0), 0.05f, Timber)
         .Add(Many(3, i => Lathe([(0, 0), (0.42f - 0.1f * i, 0), (0, 0.5f)], 7, Palette.Grass).Move(0, 0.55f + 0.26f * i, 0)))
         .Add(Many(5, i => Ball(V(0.08f, 0.08f, 0.08f), 1, i % 2 == 0 ? Palette.Ochre : Palette.StrawSun, 50).MoveTo(Round(i * Tau / 5, 0.36f, 0.62f))));
 
     /// <summary>Fields and pens grow along their rope, too: each step drives in one more share of the posts.</summary>
-    static Sculpt Paling(float w, float d, int step)
+    private static Sculpt Paling(float w, float d, int step)
     {
         var count = (int)(2 * d + w) * 2;
         Vector3 Along(float way) => way < 2 * d ? V(-w, 0, d - way) : way < 2 * d + 2 * w ? V(way - 2 * d - w, 0, -d) : V(w, 0, way - 3 * d - 2 * w);
@@ -119,7 +119,7 @@ public sealed class Sites : IModelFamily
     }
 
     /// <summary>Keeps to the edge of the cells, so that it fits around whatever stands there.</summary>
-    static Sculpt Scaffold(float w, float d)
+    private static Sculpt Scaffold(float w, float d)
     {
         const float deck = 1.95f;
         var scaffold = Pair(x => Pair(z => Pole(V(x * w, 0, z * d), V(x * w, z < 0 ? 3.1f : 2.5f, z * d), 0.085f, Palette.WoodCut).Add(Binding(V(x * w, deck - 0.1f, z * d), Vector3.UnitY, 0.14f, Palette.Ochre)))

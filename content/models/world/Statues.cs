@@ -10,7 +10,7 @@ namespace Tuppets.Content.Scenery;
 /// <summary>Wonders for the pride of the village: carved animals, great stones, springs, and the three decorations that bring luck.</summary>
 public sealed class Statues : IModelFamily
 {
-    static readonly Vector3 Gold = Mix(Palette.Glow, Palette.Flame, 0.35f);
+    private static readonly Vector3 Gold = Mix(Palette.Glow, Palette.Flame, 0.35f);
 
     public IEnumerable<string> Sources => [Trimmings.Source];
 
@@ -30,9 +30,9 @@ public sealed class Statues : IModelFamily
         ("moon-swing", MoonSwing),
     ];
 
-    static Sculpt Limb(Vector3 from, Vector3 to, float thick, float thin, Vector3 colour) => Tube([from, to], [thick, thin], 7, colour);
+    private static Sculpt Limb(Vector3 from, Vector3 to, float thick, float thin, Vector3 colour) => Tube([from, to], [thick, thin], 7, colour);
 
-    static Sculpt Pedestal(float width, float depth, float height) =>
+    private static Sculpt Pedestal(float width, float depth, float height) =>
         Block(width, height, depth, 0.09f, Palette.StoneSun).Roughen(0.02f, 5).Mottle(0.05f).Move(0, height / 2, 0).Add(Block(width + 0.25f, 0.16f, depth + 0.25f, 0.05f, Palette.Stone).Mottle(0.05f), V(0, 0.05f, 0));
 
     /// <summary>It stands on its hind legs and waves.</summary>
@@ -106,7 +106,7 @@ public sealed class Statues : IModelFamily
         return circle.Anchor("light", V(0, 1.6f, 0));
     }
 
-    static Sculpt Base(float radius, float height) => Lathe([(radius, -0.05f), (radius * 0.95f, height), (0, height + 0.02f)], 10, Palette.Stone, 25).Roughen(0.02f, 3).Mottle(0.05f);
+    private static Sculpt Base(float radius, float height) => Lathe([(radius, -0.05f), (radius * 0.95f, height), (0, height + 0.02f)], 10, Palette.Stone, 25).Roughen(0.02f, 3).Mottle(0.05f);
 
     /// <summary>The endless table, with one uncle who has had enough.</summary>
     public static Sculpt FeastTable()

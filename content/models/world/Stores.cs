@@ -16,7 +16,7 @@ public sealed class Stores : IModelFamily
     public IEnumerable<(string Name, Func<Sculpt> Make)> Models => [("storage-hut", StorageHut), ("food-store", FoodStore), ("granary", Granary), ("tusk-hall", TuskHall)];
 
     /// <summary>A hut on stilts, so full that the sacks have to sleep outside.</summary>
-    static Sculpt StorageHut()
+    private static Sculpt StorageHut()
     {
         var hut = Pair(x => Pair(z => Post(1.2f, 0.15f).Move(x * 1.2f, 0, z * 0.72f - 0.4f))).Add(Many(5, i => Block(3.0f + i % 2 * 0.14f, 0.14f, 0.38f, 0, i % 2 == 0 ? Palette.WoodCut : Timber).Move(0, 1.2f, -1.2f + i * 0.4f)));
         var loft = Pair(z => Boards(2.4f, 0.85f, 1.85f).Move(0, 0, z * 0.65f)).Add(Pair(x => Boards(1.3f, 0.85f, 0.85f).Turn(Tau / 4).Move(x * 1.18f, 0, 0))).Add(Portal(0.8f, 1.05f, Palette.Ochre, 0.2f, 0.08f), V(0, 0, 0.68f));
@@ -27,7 +27,7 @@ public sealed class Stores : IModelFamily
     }
 
     /// <summary>A big basket on four legs, with a stone on each against mice. One of them is thinking about it.</summary>
-    static Sculpt FoodStore()
+    private static Sculpt FoodStore()
     {
         var store = Many(4, i => Post(1, 0.12f).Add(Flagstone(0.3f, i, 0.1f), V(0, 0.62f, 0)).MoveTo(Round((i + 0.5f) * Tau / 4, 0.85f, 0)));
         store.Add(Panels([(0, 0.95f), (0.95f, 0.98f), (1.02f, 1.15f), (0.92f, 1.18f), (1, 1.5f), (0.98f, 1.85f), (0.85f, 2.3f)], 14, (i, row) => row < 3 ? Timber : (i + row) % 2 == 0 ? Palette.StrawSun : Palette.Straw, 15));
@@ -37,7 +37,7 @@ public sealed class Stores : IModelFamily
     }
 
     /// <summary>A fat clay tower with a straw hat. The ladder for mice ends early.</summary>
-    static Sculpt Granary()
+    private static Sculpt Granary()
     {
         var tower = Panels([(1.55f, 0), (1.88f, 0.55f), (1.98f, 1.3f), (1.9f, 1.85f), (1.84f, 2.05f), (1.55f, 2.8f), (1.15f, 3.45f)], 16, (_, row) => row is 0 or 3 ? Brick : Loam, 50).Frieze(0.8f, 0.2f, 18, Palette.White, Palette.Ochre, 0.3f);
         var ear = Dash(0, -0.45f, 0, 0.3f, 0.05f, Palette.HideRed).Add(Many(3, i => Pair(s => Dot(0.08f, Palette.Glow, 5).Scale(1, 1.6f, 1).Lean(0, -s * 0.6f).Move(s * 0.11f, i * 0.18f - 0.08f, 0.01f))));
@@ -48,7 +48,7 @@ public sealed class Stores : IModelFamily
     }
 
     /// <summary>A dome of painted hides in a cage of tusks.</summary>
-    static Sculpt TuskHall()
+    private static Sculpt TuskHall()
     {
         var hall = Panels([(2.35f, 0), (2.45f, 0.5f), (2.36f, 1.4f), (2.05f, 2.2f), (1.88f, 2.48f), (1.3f, 3.1f), (0.5f, 3.5f)], 16, (i, row) => row is 0 or 3 ? Palette.Ochre : (i + 1) / 2 % 2 == 0 ? Buckskin : Palette.Hide);
         for (var i = 1; i < 8; i++)

@@ -10,7 +10,7 @@ public sealed record Supply(Sculpt Ground, Sculpt Level1, Sculpt Level2, Sculpt 
     public static IEnumerable<(string Name, Func<Sculpt> Make)> ModelsOf(params (string Name, Func<Supply> Make)[] supplies) =>
         supplies.SelectMany(supply => new (string, Func<Sculpt>)[] { (supply.Name, () => supply.Make().Full()), (supply.Name + "-empty", () => supply.Make().Empty()) });
 
-    Sculpt Full() => Ground.Copy().AddPart("level1", Level1).AddPart("level2", Level2).AddPart("level3", Level3);
+    private Sculpt Full() => Ground.Copy().AddPart("level1", Level1).AddPart("level2", Level2).AddPart("level3", Level3);
 
-    Sculpt Empty() => Ground.Copy().Add(Leftover ?? new Sculpt());
+    private Sculpt Empty() => Ground.Copy().Add(Leftover ?? new Sculpt());
 }

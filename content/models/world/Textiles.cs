@@ -18,7 +18,7 @@ public sealed class Textiles : IModelFamily
         [.. Staged("tannery", 2, Tannery), .. Staged("weaver", 2, Weaver), .. Staged("tailor", 2, Tailor), .. Staged("dyehouse", 1, Dyehouse)];
 
     /// <summary>A hide in a hoop that leans back into the sun.</summary>
-    static Sculpt Stretcher(float size, Vector3 hide, bool spotted)
+    private static Sculpt Stretcher(float size, Vector3 hide, bool spotted)
     {
         var pelt = Pelt(size, hide);
         if (spotted)
@@ -27,10 +27,10 @@ public sealed class Textiles : IModelFamily
             .Add(Pair(s => Pole(V(s * size * 0.6f, 0, 0), V(s * size * 0.62f, size * 1.2f, -0.08f), 0.07f, Beam))).Lean(-0.3f, 0).Add(Pole(V(0, 0, -size * 0.5f), V(0, size * 1.25f, -size * 0.44f), 0.06f, Beam));
     }
 
-    static Sculpt Vat(float radius, Vector3 brew) => Tub(radius, radius * 1.1f, brew, Timber, true).Anchor("steam", V(0, radius * 1.1f, 0));
+    private static Sculpt Vat(float radius, Vector3 brew) => Tub(radius, radius * 1.1f, brew, Timber, true).Anchor("steam", V(0, radius * 1.1f, 0));
 
     /// <summary>Stretched hides and a vat that nobody wants to fall into; then a second vat, then more frames.</summary>
-    static Sculpt Tannery(int stage)
+    private static Sculpt Tannery(int stage)
     {
         var yard = Vat(0.62f, Mix(Palette.GrassSun, Palette.Straw, 0.4f)).Add(Ladle(1.3f).Lean(-0.1f, 0.3f), V(-0.1f, 0.4f, 0)).Move(-1.25f, 0, 0.55f);
         yard.Put(stage == 0 ? Vat(0.34f, Palette.Flame) : Vat(0.66f, Palette.Flame), 1.25f, 0.55f);
@@ -43,12 +43,12 @@ public sealed class Textiles : IModelFamily
         return yard.Spot("cooking", -0.25f, 0.95f, -1.25f, 0.55f).Spot("cooking", 0.25f, 0.3f, 1.25f, 0.55f).Spot("groundCutting_idles", -0.4f, -0.35f, -1.1f, -1);
     }
 
-    static Sculpt Loom(float width, float height, int seed) => Rack(width, height)
+    private static Sculpt Loom(float width, float height, int seed) => Rack(width, height)
         .Add(Many(5, i => Sheet((u, v) => V((u - 0.5f) * (width - 0.25f), height * (0.97f - (i + v) * 0.12f), 0.12f), 1, 1, (_, _) => i % 2 == 0 ? Gay[(i / 2 + seed) % 6] : Palette.Bone)))
         .Add(Many(5, i => (i - 2) * (width - 0.35f) / 4 is var x ? Rope(V(x, height * 0.38f, 0.11f), V(x, 0.3f, 0.11f)).Add(Bead(0.17f, 0.2f, Palette.Stone), V(x, 0.25f, 0.11f)) : new())).Lean(-0.16f, 0);
 
     /// <summary>An open tent, balls of yarn and a loom, which grows and then gets a twin.</summary>
-    static Sculpt Weaver(int stage)
+    private static Sculpt Weaver(int stage)
     {
         var tent = Marquee(3.7f, 2.7f + stage * 0.25f, 1.35f, Palette.White, stage == 0 ? Palette.StrawSun : Palette.Sky).Move(0, 0, -1.25f);
         if (stage < 2)
@@ -61,14 +61,14 @@ public sealed class Textiles : IModelFamily
             .Spot("cooking", -0.7f, 0.5f, -0.5f, -0.3f).Spot("cooking", 0.7f, 0.5f, 0.5f, -0.3f).Spot("groundCutting_idles", 0.65f, 1.3f, 1.55f, 1.05f);
     }
 
-    static Sculpt Shirt(Vector3 colour) => Cloth(0.42f, 0.65f, colour).Add(Cloth(0.74f, 0.24f, colour), V(0, 0, 0.03f));
+    private static Sculpt Shirt(Vector3 colour) => Cloth(0.42f, 0.65f, colour).Add(Cloth(0.74f, 0.24f, colour), V(0, 0, 0.03f));
 
-    static Sculpt Mannequin(Vector3 dress) => Panels([(0.14f, 0), (0.14f, 0.35f), (0.48f, 0.36f), (0.42f, 0.52f), (0.26f, 0.88f), (0.27f, 0.98f), (0.34f, 1.15f), (0.1f, 1.3f)], 8, (_, row) => row == 0 ? Boulder : row is 2 or 4 ? Palette.White : dress, 50)
+    private static Sculpt Mannequin(Vector3 dress) => Panels([(0.14f, 0), (0.14f, 0.35f), (0.48f, 0.36f), (0.42f, 0.52f), (0.26f, 0.88f), (0.27f, 0.98f), (0.34f, 1.15f), (0.1f, 1.3f)], 8, (_, row) => row == 0 ? Boulder : row is 2 or 4 ? Palette.White : dress, 50)
         .Add(Ball(V(0.3f, 0.28f, 0.27f), 1, Boulder, 60).Daub(Pair(s => Dot(0.04f, Palette.Dark, 5).Move(s * 0.1f, 0.08f, 0)).Add(Bow(0.18f, 0.05f, 0.035f, Palette.Dark).Move(0, -0.05f, 0)), default, 0, 0.4f), V(0, 1.52f, 0))
         .Add(Pole(V(-0.62f, 1.1f, 0), V(0.62f, 1.16f, 0), 0.06f, Timber, 4, 1));
 
     /// <summary>A clothes line, and a mannequin of stone that never complains. It gets a stone to stand on and a canopy, then buttons.</summary>
-    static Sculpt Tailor(int stage)
+    private static Sculpt Tailor(int stage)
     {
         static Sculpt Button(float radius, Vector3 colour) => Lathe([(0, 0), (1, 0), (1, 0.25f), (0.8f, 0.25f), (0, 0.18f)], 8, colour, 30).Scale(radius, radius, radius)
             .Daub(Many(4, i => Dot(radius * 0.15f, Palette.Dark, 4).Move((i % 2 - 0.5f) * radius * 0.55f, (i / 2 - 0.5f) * radius * 0.55f, 0)), default, 0, Tau / 4);
@@ -85,7 +85,7 @@ public sealed class Textiles : IModelFamily
     }
 
     /// <summary>Six tubs with six colours, and the proof of each on the line. The seventh holds a sunset.</summary>
-    static Sculpt Dyehouse(int stage)
+    private static Sculpt Dyehouse(int stage)
     {
         var yard = Many(6, i => Bowl(0.43f, 0.5f, i % 2 == 0 ? Timber : Palette.WoodCut, Gay[i]).Add(Flagstone(0.2f, i, 0.03f, Gay[i]), V(i < 3 ? 0.42f : -0.42f, 0, 0.28f)).Move(i < 3 ? -1.5f : 1.5f, 0, 1.5f - i % 3 * 0.92f));
         foreach (var (row, height, z) in new[] { (0, 1.75f, -1.05f), (1, 2.5f, -1.8f) })

@@ -8,7 +8,7 @@ namespace Tuppets.Content.Scenery;
 /// <summary>What makes each land look like itself: trees, stones and grass of the snow, the steppe, the mud and the ash.</summary>
 public sealed class Wilds : IModelFamily
 {
-    static readonly Vector3 Snow = Mix(Palette.White, Palette.Mist, 0.25f), Ash = Mix(Palette.StoneDeep, Palette.Dark, 0.35f), Dry = Mix(Palette.Straw, Palette.GrassSun, 0.35f);
+    private static readonly Vector3 Snow = Mix(Palette.White, Palette.Mist, 0.25f), Ash = Mix(Palette.StoneDeep, Palette.Dark, 0.35f), Dry = Mix(Palette.Straw, Palette.GrassSun, 0.35f);
 
     public IEnumerable<(string Name, Func<Sculpt> Make)> Models =>
     [
@@ -36,7 +36,7 @@ public sealed class Wilds : IModelFamily
     ];
 
     /// <summary>A few large blossoms over their leaves; many of them make a field of one colour.</summary>
-    static Sculpt Bloom(Vector3 petals, int seed)
+    private static Sculpt Bloom(Vector3 petals, int seed)
     {
         var bloom = new Sculpt { Finish = Finish.Blade };
         for (var i = 0; i < 4; i++)
@@ -51,12 +51,12 @@ public sealed class Wilds : IModelFamily
         return bloom;
     }
 
-    static Sculpt Shrub(int seed, Vector3 leaves) => new Sculpt()
+    private static Sculpt Shrub(int seed, Vector3 leaves) => new Sculpt()
         .Add(Clump(1.35f, 1.05f, seed, leaves, 16), V(0, 0.38f, 0)).Add(Clump(0.95f, 0.75f, seed + 1, leaves, 12), V(0.6f, 0.25f, 0.25f))
         .Paint((p, c) => Mix(Mix(c, Palette.Fir, 0.5f) * 0.9f, Mix(c, Palette.GrassSun, 0.3f), p.Y / 0.9f)).Mottle(0.04f, seed);
 
     /// <summary>The tree of deep woods: darker than those that can be felled, and of few triangles, since it comes in hundreds.</summary>
-    static Sculpt Pine(int seed)
+    private static Sculpt Pine(int seed)
     {
         var pine = Tube([V(0, -0.1f, 0), V(0, 1, 0)], [0.22f, 0.16f], 4, Palette.Bark);
         for (var tier = 0; tier < 4; tier++)
@@ -74,15 +74,15 @@ public sealed class Wilds : IModelFamily
         return pine;
     }
 
-    static Sculpt Maple(int seed, Vector3 leaves) => Tube([V(0, -0.1f, 0), V(0.05f, 0.4f, 0), V(-0.05f, 2, 0)], [0.36f, 0.2f, 0.14f], 5, Palette.Bark).Add(new Sculpt()
+    private static Sculpt Maple(int seed, Vector3 leaves) => Tube([V(0, -0.1f, 0), V(0.05f, 0.4f, 0), V(-0.05f, 2, 0)], [0.36f, 0.2f, 0.14f], 5, Palette.Bark).Add(new Sculpt()
         .Add(Clump(2f, 2.1f, seed, leaves, 22), V(0, 2.9f, 0)).Add(Clump(1.4f, 1.25f, seed + 1, leaves, 16), V(0.75f, 2.1f, 0.3f)).Add(Clump(1.45f, 1.3f, seed + 2, leaves, 16), V(-0.7f, 2.15f, -0.1f))
         .Paint((p, c) => Mix(Mix(c, Palette.HideRed, 0.6f), Mix(c, Palette.Straw, 0.35f), (p.Y - 1.5f) / 2.2f)).Mottle(0.04f, seed));
 
-    static Sculpt ShoreStone(Vector3 colour, int seed) => new Sculpt()
+    private static Sculpt ShoreStone(Vector3 colour, int seed) => new Sculpt()
         .Add(Rock(1.1f, 0.95f, 0.95f, seed, colour), V(0, 0.2f, 0)).Add(Rock(0.6f, 0.6f, 0.55f, seed + 1, colour * 1.05f, 10), V(0.62f, 0.06f, 0.25f));
 
     /// <summary>Level with the ground, since feet don't climb. It leads from left to right.</summary>
-    static Sculpt Footbridge()
+    private static Sculpt Footbridge()
     {
         var bridge = new Sculpt();
         for (var i = 0; i < 14; i++)
@@ -101,7 +101,7 @@ public sealed class Wilds : IModelFamily
         return bridge;
     }
 
-    static Sculpt Fern(int seed)
+    private static Sculpt Fern(int seed)
     {
         var fern = new Sculpt { Finish = Finish.Blade };
         for (var i = 0; i < 7; i++)
@@ -115,7 +115,7 @@ public sealed class Wilds : IModelFamily
     }
 
     /// <summary>A flat crown over a slanting trunk, as it stands in dry land.</summary>
-    static Sculpt Acacia(int seed)
+    private static Sculpt Acacia(int seed)
     {
         var lean = 0.4f * (Noise.Value(seed, 2) - 0.3f);
         var tree = Tube([V(0, -0.1f, 0), V(lean * 0.4f, 1.0f, 0), V(lean + 0.2f, 2.2f, 0)], [0.24f, 0.15f, 0.11f], 6, Palette.Bark).Add(Tube([V(lean * 0.4f, 1.0f, 0), V(lean - 0.7f, 2.1f, 0.2f)], [0.12f, 0.07f], 5, Palette.Bark));
@@ -124,7 +124,7 @@ public sealed class Wilds : IModelFamily
     }
 
     /// <summary>Each skirt of branches wears a smaller one of snow.</summary>
-    static Sculpt Snowy(Sculpt tree)
+    private static Sculpt Snowy(Sculpt tree)
     {
         var snow = new Sculpt { Finish = Finish.Leaf };
         foreach (var (left, right, top, _, _, _) in tree.Faces.Where(face => face.Finish == Finish.Leaf))
@@ -135,9 +135,9 @@ public sealed class Wilds : IModelFamily
         return tree.Add(snow);
     }
 
-    static Sculpt Heap(Vector3 colour, int seed) => Ball(V(0.75f, 0.28f, 0.55f), 1, colour, 40).Roughen(0.06f, seed).Add(Ball(V(0.4f, 0.2f, 0.36f), 1, colour, 40).Roughen(0.04f, seed), V(0.55f, 0.02f, 0.25f));
+    private static Sculpt Heap(Vector3 colour, int seed) => Ball(V(0.75f, 0.28f, 0.55f), 1, colour, 40).Roughen(0.06f, seed).Add(Ball(V(0.4f, 0.2f, 0.36f), 1, colour, 40).Roughen(0.04f, seed), V(0.55f, 0.02f, 0.25f));
 
-    static Sculpt DeadTree(int seed)
+    private static Sculpt DeadTree(int seed)
     {
         var grey = Mix(Palette.Bark, Palette.Stone, 0.45f);
         var tree = Tube([V(0, -0.1f, 0), V(0.06f, 0.8f, 0), V(-0.05f, 1.7f, 0), V(0.15f, 2.5f, 0)], [0.3f, 0.18f, 0.13f, 0.03f], 6, grey);
@@ -149,7 +149,7 @@ public sealed class Wilds : IModelFamily
         return tree;
     }
 
-    static Sculpt Stones(Vector3 colour, int seed)
+    private static Sculpt Stones(Vector3 colour, int seed)
     {
         var stones = new Sculpt();
         for (var i = 0; i < 4; i++)
@@ -158,6 +158,6 @@ public sealed class Wilds : IModelFamily
     }
 
     /// <summary>A little hill with a front door.</summary>
-    static Sculpt Mound(int seed) => Ball(V(1.0f, 0.5f, 0.8f), 1, Palette.Grass, 50).Roughen(0.06f, seed).Paint((p, c) => Mix(c, Palette.GrassSun, p.Y * 1.3f))
+    private static Sculpt Mound(int seed) => Ball(V(1.0f, 0.5f, 0.8f), 1, Palette.Grass, 50).Roughen(0.06f, seed).Paint((p, c) => Mix(c, Palette.GrassSun, p.Y * 1.3f))
         .Add(Ball(V(0.22f, 0.2f, 0.12f), 1, Palette.Dark, 60), V(0.1f, 0.12f, 0.72f)).Add(Ball(V(0.34f, 0.09f, 0.2f), 0, Palette.Earth, 60), V(0.1f, 0, 0.9f)).Add(Tuft(seed, Palette.GrassSun, 0.28f), V(-0.3f, 0.42f, 0.1f)).Add(Flowers(1), V(0.5f, 0.22f, -0.1f));
 }

@@ -8,7 +8,7 @@ namespace Tuppets.Content.Scenery;
 /// <summary>Landmarks that earth, fire and weather have made: arches, crystals, springs, the smoking mountain and the rainbow.</summary>
 public sealed class Wonders : IModelFamily
 {
-    static readonly Vector3
+    private static readonly Vector3
         Ash = Mix(Palette.StoneDeep, Palette.Dark, 0.3f),
         Chalk = Mix(Palette.White, Palette.StoneSun, 0.4f),
         Rust = Mix(Palette.Ochre, Palette.Hide, 0.55f),
@@ -26,10 +26,10 @@ public sealed class Wonders : IModelFamily
         ("basalt", Basalt), ("termite-hill", TermiteHill), ("volcano", Volcano), ("rainbow", Rainbow),
     ];
 
-    static Vector3 Layered(float height) => ((int)MathF.Floor(height / 0.7f) % 3) switch { 0 => Mix(Rust, Palette.HideRed, 0.5f), 1 => Rust, _ => Mix(Rust, Palette.Sand, 0.5f) };
+    private static Vector3 Layered(float height) => ((int)MathF.Floor(height / 0.7f) % 3) switch { 0 => Mix(Rust, Palette.HideRed, 0.5f), 1 => Rust, _ => Mix(Rust, Palette.Sand, 0.5f) };
 
     /// <summary>Layers of soft stone below a hat of hard one.</summary>
-    static Sculpt Hoodoo(float height, int seed)
+    private static Sculpt Hoodoo(float height, int seed)
     {
         var rings = (int)(height / 0.7f);
         var outline = Enumerable.Range(0, rings + 1).Select(i => (1.05f - (0.62f * MathF.Sqrt(i / (float)rings)) + (i % 2 * 0.14f), (i * 0.7f) - 0.05f));
@@ -37,20 +37,20 @@ public sealed class Wonders : IModelFamily
             .Add(Rock(1.7f, 0.8f, 1.5f, seed, Mix(Palette.HideRed, Palette.Stone, 0.35f)), V(0.08f, (rings * 0.7f) + 0.15f, 0));
     }
 
-    static Sculpt Arch()
+    private static Sculpt Arch()
     {
         Vector3[] bow = [.. Enumerable.Range(0, 13).Select(i => V(-3.3f * MathF.Cos(i * Tau / 24), (5.9f * MathF.Pow(MathF.Abs(MathF.Sin(i * Tau / 24)), 0.8f)) - 0.4f, 0))];
         return Tube(bow, [.. Enumerable.Range(0, 13).Select(i => 0.68f + (0.02f * (i - 7) * (i - 7)))], 7, Rust, crease: 0).Roughen(0.17f, 2).PaintFacets((p, _) => Layered(p.Y)).Mottle(0.04f)
             .Add(Rock(1.9f, 1.3f, 1.6f, 3, Rust), V(4.3f, 0.3f, 0.9f)).Add(Rock(1.2f, 0.9f, 1.1f, 4, Rust), V(-4.3f, 0.2f, 1.1f));
     }
 
-    static Sculpt Needle(float height, int seed) =>
+    private static Sculpt Needle(float height, int seed) =>
         Lathe([(1.35f, -0.4f), (1.05f, height * 0.2f), (1.1f, height * 0.42f), (0.82f, height * 0.65f), (0.85f, height * 0.88f), (0.7f, height)], 7, Chalk, 0).Roughen(0.17f, seed).Mottle(0.04f, seed)
             .Add(Clump(1.9f, 0.7f, seed, Palette.Grass, 16), V(0, height, 0)).Add(Clump(0.9f, 0.9f, seed + 1, Palette.Oak, 14), V(0.3f, height + 0.55f, -0.1f))
             .Add(Rock(1.3f, 1.3f, 1.1f, seed, Chalk), V(1.2f, 0.1f, 0.6f));
 
     /// <summary>Basins above one another, each spilling into the next.</summary>
-    static Sculpt SaltPools()
+    private static Sculpt SaltPools()
     {
         var pools = new Sculpt();
         var seed = 0;
@@ -66,7 +66,7 @@ public sealed class Wonders : IModelFamily
         return pools;
     }
 
-    static Sculpt Crystals(Vector3 foot, Vector3 tip, int seed)
+    private static Sculpt Crystals(Vector3 foot, Vector3 tip, int seed)
     {
         var crystals = new Sculpt();
         for (var i = 0; i < 6; i++)
@@ -84,13 +84,13 @@ public sealed class Wonders : IModelFamily
         return crystals;
     }
 
-    static Sculpt Vent(Vector3 rim, Vector3 brew, bool glows)
+    private static Sculpt Vent(Vector3 rim, Vector3 brew, bool glows)
     {
         var filling = Lathe([(0.62f, 0.55f), (0, 0.55f)], 9, brew).Add(Ball(V(0.22f, 0.2f, 0.22f), 0, brew * 1.12f, 80), V(0.15f, 0.58f, 0.1f));
         return Lathe([(1.3f, -0.1f), (0.9f, 0.3f), (0.72f, 0.7f), (0.52f, 0.5f)], 9, rim, 0).Roughen(0.06f).Mottle(0.06f).Add(glows ? Shining(filling) : filling);
     }
 
-    static Sculpt Basalt()
+    private static Sculpt Basalt()
     {
         var columns = new Sculpt();
         for (var i = 0; i < 10; i++)
@@ -101,7 +101,7 @@ public sealed class Wonders : IModelFamily
         return columns;
     }
 
-    static Sculpt TermiteHill()
+    private static Sculpt TermiteHill()
     {
         var hill = new Sculpt();
         foreach (var (x, z, height) in new[] { (0f, 0f, 2.3f), (0.5f, 0.2f, 1.4f), (-0.4f, 0.3f, 0.9f) })
@@ -109,7 +109,7 @@ public sealed class Wonders : IModelFamily
         return hill.Mottle(0.06f);
     }
 
-    static Sculpt Volcano()
+    private static Sculpt Volcano()
     {
         (float Radius, float Height)[] outline = [(7.2f, -0.2f), (6f, 0.9f), (4.8f, 2.4f), (3.7f, 4.2f), (2.8f, 6.1f), (2.3f, 7.6f), (1.9f, 7.7f), (1.5f, 7f)];
         // Gullies run down between ribs; the lava takes some of them.
@@ -128,7 +128,7 @@ public sealed class Wonders : IModelFamily
     }
 
     /// <summary>It leans back to face the viewer, and each foot stands in a cloud.</summary>
-    static Sculpt Rainbow()
+    private static Sculpt Rainbow()
     {
         Vector3[] colours = [Mix(Palette.Ochre, Palette.Pink, 0.5f), Palette.Flame, Palette.Glow, Mix(Palette.Oak, Palette.WaterLight, 0.3f), Palette.Sky, Palette.Violet];
         var bow = new Sculpt { Finish = Finish.Glow };

@@ -21,17 +21,17 @@ public sealed class Workshops : IModelFamily
         .. Staged("pottery", 2, Pottery), .. Staged("smelter", 1, Smelter), .. Staged("jeweller", 1, Jeweller),
     ];
 
-    static Sculpt HandAxe(float size, Vector3 colour) => Lathe([(0, 0), (0.32f, 0.2f), (0.3f, 0.5f), (0, 1)], 6, colour, 0).Mottle(0.1f).Scale(size, size, size * 0.5f);
+    private static Sculpt HandAxe(float size, Vector3 colour) => Lathe([(0, 0), (0.32f, 0.2f), (0.3f, 0.5f), (0, 1)], 6, colour, 0).Mottle(0.1f).Scale(size, size, size * 0.5f);
 
-    static Sculpt Anvil(float radius) => Stump(radius, 0.42f).Add(Flagstone(radius * 0.85f, 2, 0.2f, Palette.Stone), V(0, 0.42f, 0));
+    private static Sculpt Anvil(float radius) => Stump(radius, 0.42f).Add(Flagstone(radius * 0.85f, 2, 0.2f, Palette.Stone), V(0, 0.42f, 0));
 
-    static Sculpt Saw(float length) => Block(length, 0.26f, 0.04f, 0, Palette.StoneSun).Add(Many((int)(length * 5), i => Bead(0.2f, 0.24f, Palette.Bone).Scale(1, 1, 0.2f).Move(i * 0.2f + 0.1f - length / 2, -0.14f, 0)))
+    private static Sculpt Saw(float length) => Block(length, 0.26f, 0.04f, 0, Palette.StoneSun).Add(Many((int)(length * 5), i => Bead(0.2f, 0.24f, Palette.Bone).Scale(1, 1, 0.2f).Move(i * 0.2f + 0.1f - length / 2, -0.14f, 0)))
         .Add(Pair(s => Pole(V(s * length / 2, -0.15f, 0), V(s * length / 2, 0.45f, 0), 0.07f, Palette.Ochre)));
 
-    static Sculpt Ashlar(float size, int seed) => Block(size, size * 0.66f, size * 0.75f, 0.06f, seed % 2 == 0 ? Palette.White : Palette.StoneSun).Roughen(0.015f, seed).Move(0, size * 0.33f, 0);
+    private static Sculpt Ashlar(float size, int seed) => Block(size, size * 0.66f, size * 0.75f, 0.06f, seed % 2 == 0 ? Palette.White : Palette.StoneSun).Roughen(0.015f, seed).Move(0, size * 0.33f, 0);
 
     /// <summary>A low table full of chips, and the hammer that made them. It gets a second anvil under a sunshade, then a wall of tools.</summary>
-    static Sculpt Workbench(int stage)
+    private static Sculpt Workbench(int stage)
     {
         var table = Many(3, i => Block(2.1f + i % 2 * 0.16f, 0.18f, 0.33f, 0.05f, i == 1 ? Timber : Palette.WoodCut).Roughen(0.015f, i).Move(0, 0.6f, (i - 1) * 0.34f)).Add(Pair(s => Pole(V(s * 0.72f, 0.26f, -0.5f), V(s * 0.72f, 0.26f, 0.55f), 0.27f, Beam, 7, 1)));
         table.Add(Litter(9, 0.42f, Palette.StoneDeep, 0.08f).Scale(2, 1, 1), V(0, 0.69f, 0)).Add(HandAxe(0.75f, Mix(Palette.StoneDeep, Palette.Sky, 0.25f)).Lean(-0.2f, 0.15f), V(-0.5f, 0.65f, 0)).Add(Cobble(0.4f, 2, Palette.Stone), V(0.6f, 0.7f, -0.05f)).Add(Bone(V(-0.05f, 0.76f, 0.3f), V(0.35f, 0.76f, 0.2f), 0.055f));
@@ -50,7 +50,7 @@ public sealed class Workshops : IModelFamily
     }
 
     /// <summary>A table that needs mending itself, with clamps, glue and one leg of something.</summary>
-    static Sculpt RepairBench()
+    private static Sculpt RepairBench()
     {
         var top = Block(1.9f, 0.16f, 0.9f, 0.05f, Palette.WoodCut).Daub(Pair(s => Dash(-0.2f, s * -0.2f, 0.2f, s * 0.2f, 0.13f, Palette.White).Move(0, 0, 0.01f + s * 0.005f)), V(0.55f, 0, 0.1f), 0, Tau / 4);
         top.Add(Pair(s => Block(0.14f, 0.55f, 0.12f, 0, Palette.Ochre).Add(Block(0.16f, 0.12f, 0.42f, 0, Palette.Ochre), V(0, 0.26f, -0.14f)).Move(s * 0.38f - 0.3f, 0.12f, 0.5f)));
@@ -62,7 +62,7 @@ public sealed class Workshops : IModelFamily
     }
 
     /// <summary>Saw horse, planks and shavings before a roof of bark. It gets a long saw and a pit in which steam bends wood.</summary>
-    static Sculpt Woodyard(int stage)
+    private static Sculpt Woodyard(int stage)
     {
         var yard = Gable(2.5f, 1.5f, 1.55f, 2.7f, Mix(Palette.Fir, Palette.Oak, 0.3f)).Put(Firewood(4, 1.3f, 0.22f), 0, 0.1f).Add(Axe(0.75f).Lean(0, -0.6f), V(-0.15f, 2.3f, 0.88f)).Move(-1.15f, 0, -1.2f);
         var (length, thick) = stage == 0 ? (0.9f, 0.22f) : (1.15f, 0.38f);
@@ -78,7 +78,7 @@ public sealed class Workshops : IModelFamily
     }
 
     /// <summary>Blocks on rollers and a crane that is proud of itself. It gets a wet saw, and then the crane grows up.</summary>
-    static Sculpt Mason(int stage)
+    private static Sculpt Mason(int stage)
     {
         var high = stage == 2 ? 3.5f : 2.2f;
         Vector3 top = V(-0.9f, high, -1.15f), tip = V(1.1f, high + 0.75f, -0.6f);
@@ -94,7 +94,7 @@ public sealed class Workshops : IModelFamily
     }
 
     /// <summary>A domed kiln and rows of pots that are nearly equal. It gets a kick wheel, and the kiln grows into a giant jug.</summary>
-    static Sculpt Pottery(int stage)
+    private static Sculpt Pottery(int stage)
     {
         var kiln = Kiln(1.08f, 1.75f, Brick, Plaster).Frieze(1.05f, 0.16f, 14, Palette.White, Palette.Glow, 0.2f);
         if (stage < 2)
@@ -114,7 +114,7 @@ public sealed class Workshops : IModelFamily
     }
 
     /// <summary>A furnace in which green stones turn red. With bigger bellows it roars.</summary>
-    static Sculpt Smelter(int stage)
+    private static Sculpt Smelter(int stage)
     {
         var high = 2.6f + stage * 0.7f;
         var yard = Brickwork(1.35f, 0.68f, high, 7 + stage, Mix(Palette.Ochre, Palette.StoneDeep, 0.4f)).Add(Mouth(1.15f, Palette.StoneSun), V(0, 0, 1.12f)).Add(Bowl(0.82f, 0.35f, Palette.StoneDeep, Palette.Ochre, 10).Add(Flames(0.9f + stage * 0.7f), V(0, 0.3f, 0)), V(0, high - 0.1f, 0))
@@ -128,7 +128,7 @@ public sealed class Workshops : IModelFamily
     }
 
     /// <summary>Beads on strings, a stone table and the lens that finds every flaw; later one of crystal, under a canopy.</summary>
-    static Sculpt Jeweller(int stage)
+    private static Sculpt Jeweller(int stage)
     {
         static Sculpt Gem(float size, Vector3 colour) => Lathe([(0, 0), (0.55f, 0.55f), (0.32f, 0.85f), (0, 0.85f)], 5, colour, 0).Mottle(0.14f).Scale(size, size, size);
         var shop = Flagstone(0.62f, 1, 0.55f, Palette.Stone).Add(Flagstone(0.72f, 2, 0.16f, Palette.White), V(0, 0.55f, 0)).Scale(1.45f, 1, 0.8f).Add(Many(4, i => Gem(0.32f, Gay[i * 2 % 5]).Move(i * 0.3f - 0.65f, 0.68f, i % 2 * 0.28f - 0.1f))).Move(0, 0, -0.1f);

@@ -22,7 +22,7 @@ public static class Dsp
     public static double[] Noise(this Random random, double seconds)
     {
         var signal = Silence(seconds);
-        for (int i = 0; i < signal.Length; i++)
+        for (var i = 0; i < signal.Length; i++)
             signal[i] = random.Sign() + random.Sign();
         return signal;
     }
@@ -32,10 +32,10 @@ public static class Dsp
     {
         if (t <= points[0].Time)
             return points[0].Value;
-        for (int i = 1; i < points.Length; i++)
+        for (var i = 1; i < points.Length; i++)
             if (t < points[i].Time)
             {
-                double x = (t - points[i - 1].Time) / (points[i].Time - points[i - 1].Time);
+                var x = (t - points[i - 1].Time) / (points[i].Time - points[i - 1].Time);
                 return Mix(points[i - 1].Value, points[i].Value, x * x * (3 - 2 * x));
             }
         return points[^1].Value;
@@ -48,12 +48,12 @@ public static class Dsp
     /// <summary>A smooth random walk between -1 and 1 with so many turns a second; it repeats after the given period.</summary>
     public static Func<double, double> Wander(this Random random, double hz, double period)
     {
-        int count = Math.Max(3, (int)Math.Round(hz * period));
+        var count = Math.Max(3, (int)Math.Round(hz * period));
         var values = Enumerable.Range(0, count).Select(_ => random.Sign()).ToArray();
         return t =>
         {
-            double x = t / period * count;
-            int i = (int)Math.Floor(x);
+            var x = t / period * count;
+            var i = (int)Math.Floor(x);
             x -= i;
             double P(int k) => values[((i + k) % count + count) % count];
             double a = P(-1), b = P(0), c = P(1), d = P(2);
@@ -63,7 +63,7 @@ public static class Dsp
 
     public static double[] Shape(this double[] signal, Func<double, double> gain)
     {
-        for (int i = 0; i < signal.Length; i++)
+        for (var i = 0; i < signal.Length; i++)
             signal[i] *= gain((double)i / Rate);
         return signal;
     }
@@ -72,15 +72,15 @@ public static class Dsp
 
     public static double[] Plus(this double[] signal, double[] other, double at = 0, double gain = 1)
     {
-        int from = Samples(at);
-        for (int i = Math.Max(0, -from); i < other.Length && from + i < signal.Length; i++)
+        var from = Samples(at);
+        for (var i = Math.Max(0, -from); i < other.Length && from + i < signal.Length; i++)
             signal[from + i] += other[i] * gain;
         return signal;
     }
 
     public static double[] Map(this double[] signal, Func<double, double> function)
     {
-        for (int i = 0; i < signal.Length; i++)
+        for (var i = 0; i < signal.Length; i++)
             signal[i] = function(signal[i]);
         return signal;
     }
@@ -101,10 +101,10 @@ public static class Dsp
         return signal.Map(x => { filter.Feed(x); return x + (gain - 1) * filter.Band / q; });
     }
 
-    static double[] Filter(this double[] signal, Func<double, double> hz, double q, Func<double, double, double, double> pick)
+    private static double[] Filter(this double[] signal, Func<double, double> hz, double q, Func<double, double, double, double> pick)
     {
         var filter = new Filter(hz(0), q);
-        for (int i = 0; i < signal.Length; i++)
+        for (var i = 0; i < signal.Length; i++)
         {
             if (i % 16 == 0)
                 filter.Tune(hz((double)i / Rate), q);
@@ -122,7 +122,7 @@ public static class Dsp
 /// <summary>A state variable filter that may be retuned while it runs.</summary>
 public struct Filter
 {
-    double _g, _k, _a, _s1, _s2;
+    private double _g, _k, _a, _s1, _s2;
     public double Low, Band, High;
 
     public Filter(double hz, double q) => Tune(hz, q);

@@ -14,13 +14,13 @@ public static class Loudness
         var windows = Windows(channels, 0.4).Where(w => ToLufs(w) > -70).ToArray();
         if (windows.Length == 0)
             return -70;
-        double gate = ToLufs(windows.Average()) - 10;
+        var gate = ToLufs(windows.Average()) - 10;
         return ToLufs(windows.Where(w => ToLufs(w) > gate).Average());
     }
 
-    static double ToLufs(double power) => -0.691 + 10 * Math.Log10(Math.Max(power, 1e-10));
+    private static double ToLufs(double power) => -0.691 + 10 * Math.Log10(Math.Max(power, 1e-10));
 
-    static IEnumerable<double> Windows(double[][] channels, double seconds)
+    private static IEnumerable<double> Windows(double[][] channels, double seconds)
     {
         int length = Samples(seconds), hop = Samples(0.02);
         var sums = new double[channels[0].Length + 1];
@@ -28,17 +28,17 @@ public static class Loudness
         {
             var weighted = Weigh(channel);
             double sum = 0;
-            for (int i = 0; i < weighted.Length; i++)
+            for (var i = 0; i < weighted.Length; i++)
                 sums[i + 1] += sum += weighted[i] * weighted[i];
         }
-        for (int end = Math.Min(length, sums.Length - 1); end < sums.Length; end += hop)
+        for (var end = Math.Min(length, sums.Length - 1); end < sums.Length; end += hop)
             yield return (sums[end] - sums[Math.Max(0, end - length)]) / length;
     }
 
-    static double[] Weigh(double[] signal)
+    private static double[] Weigh(double[] signal)
     {
         double k = Math.Tan(Math.PI * 1681.97445 / Rate), q = 0.70717524, high = Db(3.99984385), band = Math.Pow(high, 0.49966677);
-        double a0 = 1 + k / q + k * k;
+        var a0 = 1 + k / q + k * k;
         var shelf = Biquad(signal, (high + band * k / q + k * k) / a0, 2 * (k * k - high) / a0, (high - band * k / q + k * k) / a0,
             2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
         k = Math.Tan(Math.PI * 38.1354709 / Rate);
@@ -47,11 +47,11 @@ public static class Loudness
         return Biquad(shelf, 1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
     }
 
-    static double[] Biquad(double[] input, double b0, double b1, double b2, double a1, double a2)
+    private static double[] Biquad(double[] input, double b0, double b1, double b2, double a1, double a2)
     {
         var output = new double[input.Length];
         double s1 = 0, s2 = 0;
-        for (int i = 0; i < input.Length; i++)
+        for (var i = 0; i < input.Length; i++)
         {
             double x = input[i], y = b0 * x + s1;
             s1 = b1 * x - a1 * y + s2;
@@ -61,22 +61,22 @@ public static class Loudness
         return output;
     }
 
-    static readonly double[][] Between = Enumerable.Range(0, 4).Select(phase => Enumerable.Range(-5, 12).Select(tap =>
+    private static readonly double[][] Between = Enumerable.Range(0, 4).Select(phase => Enumerable.Range(-5, 12).Select(tap =>
     {
-        double x = tap - phase / 4.0;
+        var x = tap - phase / 4.0;
         return x == 0 ? 1 : Math.Sin(Math.PI * x) / (Math.PI * x) * Math.Pow(Math.Cos(Math.PI * x / 13), 2);
     }).ToArray()).ToArray();
 
     /// <summary>The highest point between a sample and the next.</summary>
     public static double PeakNear(double[] signal, int at)
     {
-        double peak = Math.Abs(signal[at]);
+        var peak = Math.Abs(signal[at]);
         if (at < 5 || at + 6 >= signal.Length || peak < 0.3)
             return peak;
-        for (int phase = 1; phase < 4; phase++)
+        for (var phase = 1; phase < 4; phase++)
         {
             double sum = 0;
-            for (int tap = 0; tap < 12; tap++)
+            for (var tap = 0; tap < 12; tap++)
                 sum += signal[at - 5 + tap] * Between[phase][tap];
             peak = Math.Max(peak, Math.Abs(sum));
         }

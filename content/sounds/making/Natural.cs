@@ -10,9 +10,9 @@ public static class Natural
     {
         var sound = Silence(ring * 1.1);
         double phase = 0;
-        for (int i = 0; i < sound.Length; i++)
+        for (var i = 0; i < sound.Length; i++)
         {
-            double t = (double)i / Rate;
+            var t = (double)i / Rate;
             phase += hz * (1 + rise * t / ring) / Rate;
             sound[i] = Math.Sin(Math.Tau * phase) * Math.Exp(-6.9 * t / ring) * Math.Min(1, t / 0.0015);
         }
@@ -25,8 +25,8 @@ public static class Natural
         var sound = Silence(seconds);
         for (double t = 0; t < seconds;)
         {
-            double now = density(t);
-            double wait = -Math.Log(1 - random.NextDouble()) / Math.Max(now, 0.5);
+            var now = density(t);
+            var wait = -Math.Log(1 - random.NextDouble()) / Math.Max(now, 0.5);
             t += Math.Min(wait, 0.05);
             if (wait <= 0.05 && t < seconds && now > 0)
                 sound.Plus(grain(t), t);
@@ -47,9 +47,9 @@ public static class Natural
     {
         var sound = Silence(ring * 1.1);
         double phase = 0;
-        for (int i = 0; i < sound.Length; i++)
+        for (var i = 0; i < sound.Length; i++)
         {
-            double t = (double)i / Rate;
+            var t = (double)i / Rate;
             phase += hz * (1 + 1.3 * Math.Exp(-t / 0.018)) / Rate;
             sound[i] = Math.Sin(Math.Tau * phase) * Hit(0.003, ring)(t);
         }
@@ -66,9 +66,9 @@ public static class Natural
     {
         var sound = Silence(seconds);
         double phase = 0;
-        for (int i = 0; i < sound.Length; i++)
+        for (var i = 0; i < sound.Length; i++)
         {
-            double t = (double)i / Rate;
+            var t = (double)i / Rate;
             phase += hz(t) / Rate;
             sound[i] = gain(t) * (Math.Sin(Math.Tau * phase) + second * Math.Sin(2 * Math.Tau * phase));
         }

@@ -28,14 +28,14 @@ public static class Played
         var waver = random.Wander(5, seconds + 1);
         var sway = random.Wander(0.7, seconds + 1);
         double glide = Fade(0.006), level = 0, target = 0, slow = 0, hz = notes[0].Hz, phase = 0, swayPhase = 0;
-        double whole = 1 / Math.Sqrt(pipe.Overtones.Sum(o => o * o));
+        var whole = 1 / Math.Sqrt(pipe.Overtones.Sum(o => o * o));
         double rise = Fade(pipe.Speak * 0.6), fall = Fade(0.026), stop = Fade(0.008);
-        int next = 0;
+        var next = 0;
         Note note = notes[0] with { Force = 0 };
         double started = -1;
-        for (int i = 0; i < output.Length; i++)
+        for (var i = 0; i < output.Length; i++)
         {
-            double t = (double)i / Rate;
+            var t = (double)i / Rate;
             if (next < notes.Count && t >= notes[next].Start)
             {
                 note = notes[next++];
@@ -43,17 +43,17 @@ public static class Played
                     started = t;
             }
             double into = t - note.Start, spoken = t - started;
-            bool tongue = next < notes.Count && !notes[next].Slurred && notes[next].Start - t < 0.022;
+            var tongue = next < notes.Count && !notes[next].Slurred && notes[next].Start - t < 0.022;
             target = t < note.End && !tongue ? note.Force * (0.86 + 0.14 * Math.Exp(-spoken / 0.09)) : 0;
-            double rate = target > level ? rise : tongue ? stop : fall;
+            var rate = target > level ? rise : tongue ? stop : fall;
             level = target + (level - target) * rate;
             slow = level + (slow - level) * rate;
             if (slow < 1e-5 && target == 0)
                 continue;
 
-            double swaying = Math.Clamp((into - 0.22) / 0.25, 0, 1);
+            var swaying = Math.Clamp((into - 0.22) / 0.25, 0, 1);
             swayPhase += Math.Tau * (5.1 + 0.4 * sway(t)) / Rate;
-            double cents = swaying * pipe.Vibrato * Math.Sin(swayPhase) + 3 * waver(t)
+            var cents = swaying * pipe.Vibrato * Math.Sin(swayPhase) + 3 * waver(t)
                 + (note.Slurred ? 0 : pipe.Scoop * Math.Exp(-spoken / 0.022));
             hz = note.Slurred ? note.Hz + (hz - note.Hz) * glide : note.Hz;
             double now = hz * Math.Pow(2, cents / 1200), strength = slow * (1 + 0.06 * swaying * Math.Sin(swayPhase + 0.6));
@@ -61,9 +61,9 @@ public static class Played
             phase -= Math.Floor(phase);
 
             double tone = 0, speaking = Math.Exp(-spoken / 0.028), high = Math.Clamp(700 / now, 0.35, 1.5);
-            for (int k = 0; k < pipe.Overtones.Length && now * (k + 1) < 15000; k++)
+            for (var k = 0; k < pipe.Overtones.Length && now * (k + 1) < 15000; k++)
             {
-                double part = pipe.Overtones[k];
+                var part = pipe.Overtones[k];
                 if (k > 0)
                     part *= Math.Pow(strength + 0.25, 0.5 * k) * high * (1 + 1.4 * speaking);
                 tone += part * Math.Sin(Math.Tau * phase * (k + 1));
@@ -74,11 +74,11 @@ public static class Played
                 breath2.Tune(now * 2.02, 7);
                 chiff.Tune(Math.Min(now * 3.1, 6500), 2.5);
             }
-            double air = random.Sign() + random.Sign();
+            var air = random.Sign() + random.Sign();
             breath.Feed(air);
             breath2.Feed(air);
             chiff.Feed(air);
-            double wind = breath.Band / 9 * 2.2 + breath2.Band / 7 * 0.8 + chiff.Band / 2.5 * (0.16 + 2.6 * speaking) + air * 0.02;
+            var wind = breath.Band / 9 * 2.2 + breath2.Band / 7 * 0.8 + chiff.Band / 2.5 * (0.16 + 2.6 * speaking) + air * 0.02;
             output[i] = strength * whole * (tone + pipe.Breath * wind);
         }
         return output;
@@ -87,34 +87,34 @@ public static class Played
     /// <summary>A gut string that is plucked: a travelling wave that loses its edges at every turn.</summary>
     public static double[] Pluck(Note note, double ring, double bright, Random random)
     {
-        double period = Rate / note.Hz;
-        double soft = Mix(0.52, 0.2, bright) * Math.Pow(Math.Clamp(note.Hz / 220, 0.4, 3), -0.25);
-        double omega = Math.Tau * note.Hz / Rate;
-        double delay = Math.Atan2(soft * Math.Sin(omega), 1 - soft * Math.Cos(omega)) / omega;
-        double whole = period - delay;
-        int length = (int)(whole - 0.3);
+        var period = Rate / note.Hz;
+        var soft = Mix(0.52, 0.2, bright) * Math.Pow(Math.Clamp(note.Hz / 220, 0.4, 3), -0.25);
+        var omega = Math.Tau * note.Hz / Rate;
+        var delay = Math.Atan2(soft * Math.Sin(omega), 1 - soft * Math.Cos(omega)) / omega;
+        var whole = period - delay;
+        var length = (int)(whole - 0.3);
         double rest = whole - length, bend = (1 - rest) / (1 + rest);
-        double loss = Math.Exp(-6.9 / (ring * note.Hz)) / ((1 - soft) / Math.Sqrt(1 - 2 * soft * Math.Cos(omega) + soft * soft));
+        var loss = Math.Exp(-6.9 / (ring * note.Hz)) / ((1 - soft) / Math.Sqrt(1 - 2 * soft * Math.Cos(omega) + soft * soft));
 
-        int width = Math.Clamp(Samples(Mix(0.0022, 0.0007, bright * note.Force)), 4, length / 2);
-        int spot = Math.Max(2, (int)(length * random.Range(0.19, 0.23)));
+        var width = Math.Clamp(Samples(Mix(0.0022, 0.0007, bright * note.Force)), 4, length / 2);
+        var spot = Math.Max(2, (int)(length * random.Range(0.19, 0.23)));
         var line = new double[length];
-        for (int i = 0; i < width; i++)
+        for (var i = 0; i < width; i++)
         {
-            double push = 1 - Math.Cos(Math.Tau * (i + 0.5) / width);
+            var push = 1 - Math.Cos(Math.Tau * (i + 0.5) / width);
             line[i] += push;
             line[(i + spot) % length] -= push;
         }
 
         var output = Silence(Math.Min(ring * 1.1, note.Length + 0.25));
         double damped = 0, passIn = 0, passOut = 0;
-        int at = 0;
-        for (int i = 0; i < output.Length; i++)
+        var at = 0;
+        for (var i = 0; i < output.Length; i++)
         {
-            double muted = i > note.Length * Rate ? Fade(0.05) : 1;
-            double x = line[at];
+            var muted = i > note.Length * Rate ? Fade(0.05) : 1;
+            var x = line[at];
             damped = (1 - soft) * x + soft * damped;
-            double passed = bend * (damped - passOut) + passIn;
+            var passed = bend * (damped - passOut) + passIn;
             (passIn, passOut) = (damped, passed);
             line[at] = passed * Math.Min(loss, 0.99999) * Math.Pow(muted, period);
             at = (at + 1) % length;

@@ -7,24 +7,24 @@ namespace Tuppets.Content.Sounds;
 public static class Qoa
 {
     public const int SliceLength = 20;
-    const int FrameLength = 256 * SliceLength;
+    private const int FrameLength = 256 * SliceLength;
 
-    static readonly int[] ScaleFactors = [1, 7, 21, 45, 84, 138, 211, 304, 421, 562, 731, 928, 1157, 1419, 1715, 2048];
-    static readonly double[] Steps = [0.75, -0.75, 2.5, -2.5, 4.5, -4.5, 7, -7];
-    static readonly int[] StepFor = [7, 7, 7, 5, 5, 3, 3, 1, 0, 0, 2, 2, 4, 4, 6, 6, 6];
-    static readonly int[,] Dequantised = MakeDequantised();
+    private static readonly int[] ScaleFactors = [1, 7, 21, 45, 84, 138, 211, 304, 421, 562, 731, 928, 1157, 1419, 1715, 2048];
+    private static readonly double[] Steps = [0.75, -0.75, 2.5, -2.5, 4.5, -4.5, 7, -7];
+    private static readonly int[] StepFor = [7, 7, 7, 5, 5, 3, 3, 1, 0, 0, 2, 2, 4, 4, 6, 6, 6];
+    private static readonly int[,] Dequantised = MakeDequantised();
 
-    static int[,] MakeDequantised()
+    private static int[,] MakeDequantised()
     {
         var table = new int[16, 8];
-        for (int s = 0; s < 16; s++)
-            for (int q = 0; q < 8; q++)
+        for (var s = 0; s < 16; s++)
+            for (var q = 0; q < 8; q++)
                 table[s, q] = (int)Math.Round(ScaleFactors[s] * Steps[q], MidpointRounding.AwayFromZero);
         return table;
     }
 
     /// <summary>Predicts each sample from the last four.</summary>
-    struct Predictor
+    private struct Predictor
     {
         public int H0, H1, H2, H3, W0, W1, W2, W3;
 
@@ -34,7 +34,7 @@ public static class Qoa
 
         public void Update(int sample, int residual)
         {
-            int delta = residual >> 4;
+            var delta = residual >> 4;
             W0 += H0 < 0 ? -delta : delta;
             W1 += H1 < 0 ? -delta : delta;
             W2 += H2 < 0 ? -delta : delta;
@@ -45,7 +45,7 @@ public static class Qoa
         public readonly ulong History => Pack(H0, H1, H2, H3);
         public readonly ulong Weights => Pack(W0, W1, W2, W3);
 
-        static ulong Pack(int a, int b, int c, int d) =>
+        private static ulong Pack(int a, int b, int c, int d) =>
             (ulong)(ushort)a << 48 | (ulong)(ushort)b << 32 | (ulong)(ushort)c << 16 | (ushort)d;
 
         public static Predictor Unpack(ulong history, ulong weights) => new()
@@ -70,7 +70,7 @@ public static class Qoa
         return EncodeFrom(samples, rate, start);
     }
 
-    static byte[] EncodeFrom(short[][] samples, int rate, Predictor[] predictors)
+    private static byte[] EncodeFrom(short[][] samples, int rate, Predictor[] predictors)
     {
         int channels = samples.Length, length = samples[0].Length;
         var file = new MemoryStream();
@@ -82,21 +82,21 @@ public static class Qoa
         }
         Write((ulong)0x716f6166 << 32 | (uint)length);
         var scales = new int[channels];
-        for (int frame = 0; frame < length; frame += FrameLength)
+        for (var frame = 0; frame < length; frame += FrameLength)
         {
-            int frameLength = Math.Min(FrameLength, length - frame);
-            int slices = (frameLength + SliceLength - 1) / SliceLength;
-            int size = 8 + channels * (16 + slices * 8);
+            var frameLength = Math.Min(FrameLength, length - frame);
+            var slices = (frameLength + SliceLength - 1) / SliceLength;
+            var size = 8 + channels * (16 + slices * 8);
             Write((ulong)channels << 56 | (ulong)rate << 32 | (ulong)frameLength << 16 | (uint)size);
             foreach (var predictor in predictors)
             {
                 Write(predictor.History);
                 Write(predictor.Weights);
             }
-            for (int slice = 0; slice < slices; slice++)
-                for (int c = 0; c < channels; c++)
+            for (var slice = 0; slice < slices; slice++)
+                for (var c = 0; c < channels; c++)
                 {
-                    int from = frame + slice * SliceLength;
+                    var from = frame + slice * SliceLength;
                     var part = samples[c].AsSpan(from, Math.Min(SliceLength, length - from));
                     Write(EncodeSlice(part, ref predictors[c], ref scales[c]));
                 }
@@ -104,26 +104,26 @@ public static class Qoa
         return file.ToArray();
     }
 
-    static ulong EncodeSlice(ReadOnlySpan<short> part, ref Predictor predictor, ref int lastScale)
+    private static ulong EncodeSlice(ReadOnlySpan<short> part, ref Predictor predictor, ref int lastScale)
     {
-        long best = long.MaxValue;
+        var best = long.MaxValue;
         ulong bestSlice = 0;
         Predictor bestEnd = predictor;
-        int bestScale = 0;
-        for (int i = 0; i < 16; i++)
+        var bestScale = 0;
+        for (var i = 0; i < 16; i++)
         {
-            int scale = (i + lastScale) & 15;
+            var scale = (i + lastScale) & 15;
             var state = predictor;
-            ulong slice = (ulong)scale;
+            var slice = (ulong)scale;
             long error = 0;
-            foreach (short sample in part)
+            foreach (var sample in part)
             {
-                int predicted = state.Next;
-                double steps = (double)(sample - predicted) / ScaleFactors[scale];
-                int nearest = (int)Math.Clamp(Math.Round(steps, MidpointRounding.AwayFromZero), -8, 8);
-                int step = StepFor[nearest + 8];
-                int residual = Dequantised[scale, step];
-                int decoded = Math.Clamp(predicted + residual, short.MinValue, short.MaxValue);
+                var predicted = state.Next;
+                var steps = (double)(sample - predicted) / ScaleFactors[scale];
+                var nearest = (int)Math.Clamp(Math.Round(steps, MidpointRounding.AwayFromZero), -8, 8);
+                var step = StepFor[nearest + 8];
+                var residual = Dequantised[scale, step];
+                var decoded = Math.Clamp(predicted + residual, short.MinValue, short.MaxValue);
                 long difference = sample - decoded;
                 error += difference * difference + Restlessness(state);
                 if (error >= best)
@@ -142,38 +142,38 @@ public static class Qoa
     }
 
     /// <summary>Large weights make the predictor unstable; choices that lead there are punished.</summary>
-    static long Restlessness(in Predictor p)
+    private static long Restlessness(in Predictor p)
     {
-        long sum = (long)p.W0 * p.W0 + (long)p.W1 * p.W1 + (long)p.W2 * p.W2 + (long)p.W3 * p.W3;
-        long excess = Math.Max(0, (sum >> 18) - 0x8ff);
+        var sum = (long)p.W0 * p.W0 + (long)p.W1 * p.W1 + (long)p.W2 * p.W2 + (long)p.W3 * p.W3;
+        var excess = Math.Max(0, (sum >> 18) - 0x8ff);
         return excess * excess;
     }
 
     public static short[][] Decode(byte[] file, out int rate)
     {
-        int at = 0;
+        var at = 0;
         ulong Read() => BinaryPrimitives.ReadUInt64BigEndian(file.AsSpan((at += 8) - 8, 8));
-        ulong head = Read();
+        var head = Read();
         if (head >> 32 != 0x716f6166)
             throw new InvalidDataException("Not a QOA file.");
         int length = (int)(uint)head, channels = file[8];
         rate = (int)(BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(8)) & 0xffffff);
         var samples = Enumerable.Range(0, channels).Select(_ => new short[length]).ToArray();
         var predictors = new Predictor[channels];
-        for (int frame = 0; frame < length; frame += FrameLength)
+        for (var frame = 0; frame < length; frame += FrameLength)
         {
-            int frameLength = (int)(Read() >> 16 & 0xffff);
-            for (int c = 0; c < channels; c++)
+            var frameLength = (int)(Read() >> 16 & 0xffff);
+            for (var c = 0; c < channels; c++)
                 predictors[c] = Predictor.Unpack(Read(), Read());
-            for (int from = frame; from < frame + frameLength; from += SliceLength)
-                for (int c = 0; c < channels; c++)
+            for (var from = frame; from < frame + frameLength; from += SliceLength)
+                for (var c = 0; c < channels; c++)
                 {
-                    ulong slice = Read();
-                    int scale = (int)(slice >> 60);
-                    for (int i = from; i < Math.Min(from + SliceLength, frame + frameLength); i++)
+                    var slice = Read();
+                    var scale = (int)(slice >> 60);
+                    for (var i = from; i < Math.Min(from + SliceLength, frame + frameLength); i++)
                     {
-                        int residual = Dequantised[scale, (int)(slice >> 57) & 7];
-                        int sample = Math.Clamp(predictors[c].Next + residual, short.MinValue, short.MaxValue);
+                        var residual = Dequantised[scale, (int)(slice >> 57) & 7];
+                        var sample = Math.Clamp(predictors[c].Next + residual, short.MinValue, short.MaxValue);
                         predictors[c].Update(sample, residual);
                         samples[c][i] = (short)sample;
                         slice <<= 3;

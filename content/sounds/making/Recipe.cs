@@ -23,21 +23,21 @@ public sealed record Recipe(string Name, double Seconds, Action<Stage, Random> D
 
     public double[][] Record(string file)
     {
-        uint seed = 2166136261;
-        foreach (char c in file)
+        var seed = 2166136261;
+        foreach (var c in file)
             seed = (seed ^ c) * 16777619;
         var random = new Random((int)(seed >> 1));
         var stage = new Stage(Seconds, Space, Loop);
         Draw(stage, random);
         var channels = stage.Record(Stereo ? 2 : 1);
-        for (int c = 0; c < channels.Length; c++)
+        for (var c = 0; c < channels.Length; c++)
             channels[c] = Loop ? channels[c].AsLoop(s => s.HighPass(28)) : channels[c].HighPass(28);
         if (!Loop)
             Trim(channels);
-        for (int pass = 0; pass < 3; pass++)
+        for (var pass = 0; pass < 3; pass++)
         {
-            double overall = Loop || Seconds > 3 ? Sounds.Loudness.Overall(channels) : Sounds.Loudness.Loudest(channels);
-            double gain = pass == 0 && Gain is double given ? given : Gain is null ? Db(Loudness - overall) : 1;
+            var overall = Loop || Seconds > 3 ? Sounds.Loudness.Overall(channels) : Sounds.Loudness.Loudest(channels);
+            var gain = pass == 0 && Gain is double given ? given : Gain is null ? Db(Loudness - overall) : 1;
             foreach (var channel in channels)
                 channel.Times(gain);
             Stage.Limit(channels, Db(-1.6), Seconds > 3 ? 0.06 : 0.01, Loop);
@@ -49,17 +49,17 @@ public sealed record Recipe(string Name, double Seconds, Action<Stage, Random> D
     /// Cuts the silence at the end and fades both edges, slowly where the sound had to be cut short.
     /// A silent slice in front keeps coding noise out of the first samples.
     /// </summary>
-    static void Trim(double[][] channels)
+    private static void Trim(double[][] channels)
     {
-        double quiet = channels.Max(Dsp.Peak) * Db(-50);
-        int length = Math.Min(channels[0].Length, channels.Max(c => Array.FindLastIndex(c, x => Math.Abs(x) > quiet)) + Samples(0.02));
+        var quiet = channels.Max(Dsp.Peak) * Db(-50);
+        var length = Math.Min(channels[0].Length, channels.Max(c => Array.FindLastIndex(c, x => Math.Abs(x) > quiet)) + Samples(0.02));
         int rise = Samples(0.0006), fall = Math.Min(length / 4, Samples(length == channels[0].Length ? 0.3 : 0.04));
-        for (int c = 0; c < channels.Length; c++)
+        for (var c = 0; c < channels.Length; c++)
         {
             var signal = channels[c][..length];
-            for (int i = 0; i < rise; i++)
+            for (var i = 0; i < rise; i++)
                 signal[i] *= (double)i / rise;
-            for (int i = 0; i < fall; i++)
+            for (var i = 0; i < fall; i++)
                 signal[^(i + 1)] *= 0.5 - 0.5 * Math.Cos(Math.PI * i / fall);
             channels[c] = [.. new double[Qoa.SliceLength], .. signal];
         }

@@ -14,24 +14,24 @@ public readonly record struct Cell(double Start, double Length, string Sign, boo
 /// </summary>
 public sealed class Score(double tempo, double swing, string chords)
 {
-    static readonly int[] Major = [0, 2, 4, 5, 7, 9, 11];
+    private static readonly int[] Major = [0, 2, 4, 5, 7, 9, 11];
 
     public double Bar { get; } = 4 * 60 / tempo;
 
-    List<Cell>? _chords;
+    private List<Cell>? _chords;
 
     public List<Cell> Read(string line)
     {
         var cells = new List<Cell>();
         var bars = line.Split('|').Select(b => b.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)).ToList();
-        for (int b = 0; b < bars.Count; b++)
+        for (var b = 0; b < bars.Count; b++)
         {
             if (bars[b] is ["%"])
                 bars[b] = bars[b - 1];
-            double step = Bar / bars[b].Length;
-            for (int i = 0; i < bars[b].Length; i++)
+            var step = Bar / bars[b].Length;
+            for (var i = 0; i < bars[b].Length; i++)
             {
-                string sign = bars[b][i];
+                var sign = bars[b][i];
                 double late = i % 2 == 1 && bars[b].Length % 8 == 0 ? swing * step : 0, start = b * Bar + i * step + late;
                 if (sign == "-")
                     cells[^1] = cells[^1] with { Length = b * Bar + (i + 1) * step - cells[^1].Start };
@@ -47,18 +47,18 @@ public sealed class Score(double tempo, double swing, string chords)
     /// <summary>Semitones above the keynote.</summary>
     public IEnumerable<int> Pitches(Cell cell) => cell.Sign.Split('+').Select(sign => Pitch(sign, cell.Start));
 
-    int Pitch(string sign, double time)
+    private int Pitch(string sign, double time)
     {
-        int octave = sign.Count(c => c == '\'') - sign.Count(c => c == ',');
-        int sharp = sign.StartsWith('#') ? 1 : 0;
-        string name = sign.Trim('\'', ',', '#');
+        var octave = sign.Count(c => c == '\'') - sign.Count(c => c == ',');
+        var sharp = sign.StartsWith('#') ? 1 : 0;
+        var name = sign.Trim('\'', ',', '#');
         int step;
         if (char.IsDigit(name[0]))
             step = name[0] - '1';
         else
         {
             _chords ??= Read(chords);
-            int root = _chords.Last(c => c.Start <= time + 0.03).Sign[0] - '1';
+            var root = _chords.Last(c => c.Start <= time + 0.03).Sign[0] - '1';
             int[] tones = [.. new[] { root % 7, (root + 2) % 7, (root + 4) % 7 }.Order()];
             int Low(int s) => s > 3 ? s - 7 : s;
             step = name[0] switch
@@ -68,7 +68,7 @@ public sealed class Score(double tempo, double swing, string chords)
                 _ => tones[(name[0] - 'a') % 3] + 7 * ((name[0] - 'a') / 3),
             };
         }
-        int folded = (step % 7 + 7) % 7;
+        var folded = (step % 7 + 7) % 7;
         return Major[folded] + 12 * ((step - folded) / 7 + octave) + sharp;
     }
 }

@@ -13,9 +13,9 @@ public sealed record Space(double Seconds, double Bright, double Size)
 /// <summary>Collects sounds at their time, place and distance, and turns them into a finished recording.</summary>
 public sealed class Stage(double seconds, Space space, bool loop = false)
 {
-    static readonly int[] Lines = [1187, 1423, 1601, 1867, 2053, 2251, 2399, 2617];
+    private static readonly int[] Lines = [1187, 1423, 1601, 1867, 2053, 2251, 2399, 2617];
 
-    readonly double[] _left = Silence(seconds), _right = Silence(seconds), _echo = Silence(seconds);
+    private readonly double[] _left = Silence(seconds), _right = Silence(seconds), _echo = Silence(seconds);
 
     public double Seconds => seconds;
 
@@ -24,15 +24,15 @@ public sealed class Stage(double seconds, Space space, bool loop = false)
     public Stage Play(double[] sound, double at = 0, double gain = 1, double side = 0, double far = 0.07)
     {
         var (sin, cos) = Math.SinCos((side + 1) * Math.PI / 4);
-        int from = Samples(at);
-        for (int i = 0; i < sound.Length; i++)
+        var from = Samples(at);
+        for (var i = 0; i < sound.Length; i++)
         {
-            int to = from + i;
+            var to = from + i;
             if (loop)
                 to = (to % _left.Length + _left.Length) % _left.Length;
             else if (to < 0 || to >= _left.Length)
                 continue;
-            double x = sound[i] * gain;
+            var x = sound[i] * gain;
             _left[to] += x * cos * Math.Sqrt(2);
             _right[to] += x * sin * Math.Sqrt(2);
             _echo[to] += x * far;
@@ -43,8 +43,8 @@ public sealed class Stage(double seconds, Space space, bool loop = false)
     public double[][] Record(int channels)
     {
         var (left, right) = loop ? Reverberate([.. _echo, .. _echo]) : Reverberate(_echo);
-        int skip = left.Length - _left.Length;
-        for (int i = 0; i < _left.Length; i++)
+        var skip = left.Length - _left.Length;
+        for (var i = 0; i < _left.Length; i++)
         {
             _left[i] += left[skip + i];
             _right[i] += right[skip + i];
@@ -53,7 +53,7 @@ public sealed class Stage(double seconds, Space space, bool loop = false)
     }
 
     /// <summary>Eight delay lines that feed each other; each turn costs loudness and high tones.</summary>
-    (double[] Left, double[] Right) Reverberate(double[] input)
+    private (double[] Left, double[] Right) Reverberate(double[] input)
     {
         var left = new double[input.Length];
         var right = new double[input.Length];
@@ -62,15 +62,15 @@ public sealed class Stage(double seconds, Space space, bool loop = false)
         var dull = new double[8];
         var turn = new double[8];
         var at = new int[8];
-        double damp = Math.Exp(-Math.Tau * Mix(1200, 9000, space.Bright) / Rate);
+        var damp = Math.Exp(-Math.Tau * Mix(1200, 9000, space.Bright) / Rate);
         double[][] smear = [new double[229], new double[613], new double[347]];
         double wall = 0;
-        for (int i = 0; i < input.Length; i++)
+        for (var i = 0; i < input.Length; i++)
         {
-            double x = input[i];
+            var x = input[i];
             foreach (var pass in smear)
             {
-                int p = i % pass.Length;
+                var p = i % pass.Length;
                 double old = pass[p], fed = x + 0.62 * old;
                 pass[p] = fed;
                 x = old - 0.62 * fed;
@@ -78,14 +78,14 @@ public sealed class Stage(double seconds, Space space, bool loop = false)
             wall += 0.004 * (x - wall);
             x -= wall;
             double sum = 0;
-            for (int k = 0; k < 8; k++)
+            for (var k = 0; k < 8; k++)
             {
                 dull[k] = lines[k][at[k]] * (1 - damp) + dull[k] * damp;
                 turn[k] = dull[k] * keep[k];
                 sum += turn[k];
             }
             sum *= 0.25;
-            for (int k = 0; k < 8; k++)
+            for (var k = 0; k < 8; k++)
             {
                 lines[k][at[k]] = x + turn[k] - sum;
                 at[k] = (at[k] + 1) % lines[k].Length;
@@ -102,25 +102,25 @@ public sealed class Stage(double seconds, Space space, bool loop = false)
         int length = channels[0].Length, ahead = Samples(0.003);
         int Wrap(int i) => loop ? (i % length + length) % length : Math.Clamp(i, 0, length - 1);
         var need = new double[length];
-        for (int i = 0; i < length; i++)
+        for (var i = 0; i < length; i++)
             need[i] = Math.Min(1, ceiling / Math.Max(1e-9, channels.Max(c => Loudness.PeakNear(c, i))));
         if (need.Min() >= 1)
             return;
         var held = new double[length];
         double gain = 1, back = Fade(release);
-        for (int i = loop ? -length : -ahead; i < length; i++)
+        for (var i = loop ? -length : -ahead; i < length; i++)
         {
             double lowest = 1;
-            for (int k = 0; k <= ahead; k++)
+            for (var k = 0; k <= ahead; k++)
                 lowest = Math.Min(lowest, need[Wrap(i + k)]);
             gain = Math.Min(lowest, 1 - (1 - gain) * back);
             if (i >= 0)
                 held[i] = gain;
         }
-        for (int i = 0; i < length; i++)
+        for (var i = 0; i < length; i++)
         {
             double sum = 0;
-            for (int k = 0; k <= ahead; k++)
+            for (var k = 0; k <= ahead; k++)
                 sum += held[Wrap(i - k)];
             foreach (var channel in channels)
                 channel[i] *= sum / (ahead + 1);

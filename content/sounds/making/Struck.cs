@@ -14,13 +14,13 @@ public static class Struck
     {
         var list = modes.Where(m => m.Hz is > 20 and < 0.42 * Rate).ToArray();
         var output = Silence(list.Max(m => m.Ring) * 1.15 + 0.01);
-        int push = Math.Max(2, Samples(contact / 1000));
+        var push = Math.Max(2, Samples(contact / 1000));
         foreach (var mode in list)
         {
             double re = 0, im = 0, damp = Math.Exp(-6.9 / (mode.Ring * Rate)), angle = Math.Tau * mode.Hz / Rate;
             var (sin, cos) = Math.SinCos(angle);
-            int end = Math.Min(output.Length, Samples(mode.Ring * 1.15 + 0.01));
-            for (int i = 0; i < end; i++)
+            var end = Math.Min(output.Length, Samples(mode.Ring * 1.15 + 0.01));
+            for (var i = 0; i < end; i++)
             {
                 if (bend != 0 && i % 8 == 0)
                     (sin, cos) = Math.SinCos(angle * (1 + bend * Math.Exp(-i / (bendTime * Rate))));
@@ -35,13 +35,13 @@ public static class Struck
 
     public static double[] FadeOut(double[] signal, double seconds)
     {
-        int length = Math.Min(signal.Length, Samples(seconds));
-        for (int i = 0; i < length; i++)
+        var length = Math.Min(signal.Length, Samples(seconds));
+        for (var i = 0; i < length; i++)
             signal[^(i + 1)] *= 0.5 - 0.5 * Math.Cos(Math.PI * i / length);
         return signal;
     }
 
-    static IEnumerable<Mode> Modes(double hz, double ring, double damping, double uneven, Random random,
+    private static IEnumerable<Mode> Modes(double hz, double ring, double damping, double uneven, Random random,
         params (double Ratio, double Gain)[] modes) =>
         modes.Select(m => new Mode(
             hz * m.Ratio * (1 + uneven * random.Sign()),
@@ -51,7 +51,7 @@ public static class Struck
     /// <summary>A tuned bar of the log xylophone over a hollow that strengthens its lowest tone.</summary>
     public static double[] Bar(double hz, double force, Random random)
     {
-        double ring = 0.95 * Math.Pow(262 / hz, 0.55);
+        var ring = 0.95 * Math.Pow(262 / hz, 0.55);
         var bar = Strike(
         [
             new(hz, ring, 1), new(hz * 1.0035, ring * 0.7, 0.18),
@@ -72,7 +72,7 @@ public static class Struck
     }
 
     /// <summary>The first touch, before anything rings.</summary>
-    static double[] Tick(double contact, Random random) =>
+    private static double[] Tick(double contact, Random random) =>
         random.Noise(0.012).BandPass(Math.Clamp(1600 / contact, 900, 6000), 0.6).Shape(Hit(0.0003, 0.002 + 0.006 * contact));
 
     public static double[] Stone(double hz, double ring, double contact, Random random) =>
@@ -108,9 +108,9 @@ public static class Struck
     {
         var seeds = Silence(seconds);
         double sound = 0, fade = Fade(0.0007);
-        for (int i = 0; i < seeds.Length; i++)
+        for (var i = 0; i < seeds.Length; i++)
         {
-            double energy = shake((double)i / Rate);
+            var energy = shake((double)i / Rate);
             if (random.NextDouble() < 0.045 * Math.Sqrt(energy))
                 sound += energy * random.Range(0.3, 1);
             sound *= fade;

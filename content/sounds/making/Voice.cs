@@ -19,9 +19,9 @@ public sealed record Throat(double Hz, double Size)
 public static class Voice
 {
     /// <summary>Resonances in hertz, voice, breath, seconds, and the hiss when a closed mouth bursts open.</summary>
-    readonly record struct Sound(double F1, double F2, double F3, double Voiced, double Breath, double Seconds, double Burst = 0);
+    private readonly record struct Sound(double F1, double F2, double F3, double Voiced, double Breath, double Seconds, double Burst = 0);
 
-    static readonly Dictionary<char, Sound> Sounds = new()
+    private static readonly Dictionary<char, Sound> Sounds = new()
     {
         ['a'] = new(750, 1150, 2500, 1, 0, 0.085),
         ['e'] = new(520, 1850, 2550, 0.95, 0, 0.08),
@@ -49,21 +49,21 @@ public static class Voice
     public static double[] Speak(Throat who, string word, Func<double, double> melody, Random random)
     {
         var letters = word.Select(c => Sounds[c]).ToArray();
-        for (int i = letters.Length - 2; i >= 0; i--)
+        for (var i = letters.Length - 2; i >= 0; i--)
             if (word[i] == 'h')
                 letters[i] = letters[i] with { F1 = letters[i + 1].F1, F2 = letters[i + 1].F2, F3 = letters[i + 1].F3 };
         double rest = 0.06, spoken = letters.Sum(l => l.Seconds) / who.Speed;
         var voiced = Silence(rest + spoken + rest);
         double[] air = Silence(rest + spoken + rest), f1 = new double[air.Length], f2 = new double[air.Length], f3 = new double[air.Length];
         var bursts = Silence(rest + spoken + rest);
-        double at = rest * 0.5;
-        for (int n = 0; n < letters.Length; n++)
+        var at = rest * 0.5;
+        for (var n = 0; n < letters.Length; n++)
         {
-            double end = at + letters[n].Seconds / who.Speed;
+            var end = at + letters[n].Seconds / who.Speed;
             int from = n == 0 ? 0 : Samples(at), to = n == letters.Length - 1 ? air.Length : Samples(end);
-            for (int i = from; i < to; i++)
+            for (var i = from; i < to; i++)
             {
-                bool speaking = i >= Samples(at) && i < Samples(end);
+                var speaking = i >= Samples(at) && i < Samples(end);
                 voiced[i] = speaking ? letters[n].Voiced * Math.Min(1, 0.15 + (rest / 2 + spoken - (double)i / Rate) / 0.11) : 0;
                 air[i] = speaking ? letters[n].Breath : 0;
                 (f1[i], f2[i], f3[i]) = (letters[n].F1, letters[n].F2, letters[n].F3);
@@ -101,12 +101,12 @@ public static class Voice
         var output = new double[voiced.Length];
         var waver = random.Wander(7, 5);
         double phase = 0, uneven = 1, strength = 1, tilt = 0, dull = Math.Exp(-Math.Tau * who.Bright / Rate);
-        bool odd = false;
-        for (int i = 0; i < output.Length; i++)
+        var odd = false;
+        for (var i = 0; i < output.Length; i++)
         {
-            double t = (double)i / Rate;
-            double hz = who.Hz * Semitones(semitones(t) + 0.25 * waver(t) + who.Tremor * Math.Sin(Math.Tau * 5.6 * t));
-            double step = hz * uneven / Rate;
+            var t = (double)i / Rate;
+            var hz = who.Hz * Semitones(semitones(t) + 0.25 * waver(t) + who.Tremor * Math.Sin(Math.Tau * 5.6 * t));
+            var step = hz * uneven / Rate;
             phase += step;
             if (phase >= 1)
             {
@@ -119,27 +119,27 @@ public static class Voice
             if (shut is > -1 and < 1)
                 flow += 0.5 * (shut < 0 ? (shut + 1) * (shut + 1) : -(shut - 1) * (shut - 1));
             tilt = flow * strength * voiced[i] * (1 - dull) + tilt * dull;
-            double gap = x < 1 ? 1 : 0.35;
+            var gap = x < 1 ? 1 : 0.35;
             output[i] = tilt + (who.Breath * voiced[i] * gap + air[i] * 0.35) * 0.5 * (random.Sign() + random.Sign());
         }
         return output;
     }
 
-    static double[] Mouth(double[] source, double size, double[] f1, double[] f2, double[] f3)
+    private static double[] Mouth(double[] source, double size, double[] f1, double[] f2, double[] f3)
     {
         var formants = new Resonance[Math.Min(14, (int)(19 / size))];
-        for (int i = 0; i < source.Length; i++)
+        for (var i = 0; i < source.Length; i++)
         {
             if (i % 16 == 0)
             {
                 formants[0].Tune(f1[i] * size, 70 + 0.03 * f1[i]);
                 formants[1].Tune(f2[i] * size, 90 + 0.02 * f2[i]);
                 formants[2].Tune(f3[i] * size, 150);
-                for (int k = 3; k < formants.Length; k++)
+                for (var k = 3; k < formants.Length; k++)
                     formants[k].Tune((400 + 1000 * k) * size, 40 * k + 90);
             }
-            double x = source[i];
-            for (int k = 0; k < formants.Length; k++)
+            var x = source[i];
+            for (var k = 0; k < formants.Length; k++)
                 x = formants[k].Next(x);
             source[i] = x;
         }
@@ -149,13 +149,13 @@ public static class Voice
     /// <summary>Softens steps without moving them.</summary>
     public static void Blur(double[] values, double seconds)
     {
-        int half = Math.Max(1, Samples(seconds / 2));
-        for (int pass = 0; pass < 2; pass++)
+        var half = Math.Max(1, Samples(seconds / 2));
+        for (var pass = 0; pass < 2; pass++)
         {
             var sums = new double[values.Length + 1];
-            for (int i = 0; i < values.Length; i++)
+            for (var i = 0; i < values.Length; i++)
                 sums[i + 1] = sums[i] + values[i];
-            for (int i = 0; i < values.Length; i++)
+            for (var i = 0; i < values.Length; i++)
             {
                 int from = Math.Max(0, i - half), to = Math.Min(values.Length, i + half);
                 values[i] = (sums[to] - sums[from]) / (to - from);
@@ -167,7 +167,7 @@ public static class Voice
 /// <summary>One resonance of a pipe-like body; low tones pass unchanged.</summary>
 public struct Resonance
 {
-    double _a, _b, _c, _y1, _y2;
+    private double _a, _b, _c, _y1, _y2;
 
     public void Tune(double hz, double width)
     {
@@ -179,7 +179,7 @@ public struct Resonance
 
     public double Next(double x)
     {
-        double y = _a * x + _b * _y1 + _c * _y2;
+        var y = _a * x + _b * _y1 + _c * _y2;
         (_y2, _y1) = (_y1, y);
         return y;
     }

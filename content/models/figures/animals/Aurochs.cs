@@ -22,7 +22,7 @@ public sealed class Aurochs() : Quadruped(.84f, 2)
             .Dab(Ball(V(.065f, 1.04f, 1.56f), V(.026f, .034f, .04f)), Ink, 1).Dab(Ball(V(0, .915f, 1.50f), V(.13f, .012f, .12f)), Ink, 1);
         var horn = Make(Third, "head", .020f).Pair();
         System.Numerics.Vector3 At(float t) => Bend(t, V(.20f, 1.47f, .90f), V(.72f, 1.42f, .86f), V(.92f, 1.74f, 1.16f), V(.66f, 2.02f, 1.24f));
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
             horn.Limb(At(i / 7f), At((i + 1) / 7f), Mix(.095f, .016f, i / 7f), Mix(.095f, .016f, (i + 1) / 7f));
         horn.Dab(Ball(At(1), .22f), Ink.Tint(1.4f, 1.3f, 1.3f));
         var tuft = Make(Second.Shade(.72f), "head", .018f).Lopsided().Soft(.03f);
@@ -39,7 +39,7 @@ public sealed class Aurochs() : Quadruped(.84f, 2)
 
     protected override void Extras(float t, float share, string clip = "")
     {
-        float flick = (Bump(.20f, .28f, t) + Bump(.55f, .63f, t)) * share;
+        var flick = (Bump(.20f, .28f, t) + Bump(.55f, .63f, t)) * share;
         P.Turn("ear_l", 0, 0, -.4f * flick);
         P.Turn("ear_r", 0, 0, .25f * flick);
     }

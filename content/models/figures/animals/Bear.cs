@@ -22,7 +22,7 @@ public sealed class Bear() : Quadruped(.86f, 2)
         var fore = Leg(true, Fur.Shade(.84f), .145f, .18f);
         var hind = Leg(false, Fur.Shade(.84f), .15f, .18f);
         var claws = Make(Ivory, "forefoot_l", .012f).Pair();
-        foreach (float x in new[] { -.09f, 0, .09f })
+        foreach (var x in new[] { -.09f, 0, .09f })
             claws.Limb(V(ForeX + x, .07f, ForeZ + .25f - MathF.Abs(x) * .5f), V(ForeX + x * 1.1f, .02f, ForeZ + .33f - MathF.Abs(x) * .5f), .026f, .006f);
         return Assemble(Dye(figure, Dyes.Skin[3], Dyes.Bone, Dyes.Bone, Dyes.Skin[0]),
             ("body", "body_a", [body, fore.Under(body), hind.Under(body), tail.Under(body), claws.Under(fore).UpTo(0)]),

@@ -21,7 +21,7 @@ public sealed class Boar() : Quadruped(.92f)
             .Limb(V(.185f, .365f, .86f), V(.200f, .50f, .87f), .030f, .006f);
         // A comb that stands up when somebody talks back.
         var comb = Make(Second, "chest", .018f).Soft(.03f);
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             float z = .44f - i * .17f, top = .80f - MathF.Abs(i - 1) * .028f;
             comb.Bone(i == 0 ? "head" : i < 3 ? "chest" : "hips").Limb(V(0, top - .14f, z), V(0, top + .05f, z - .10f), .075f, .012f, .6f, V(1, 0, 0));
@@ -37,7 +37,7 @@ public sealed class Boar() : Quadruped(.92f)
 
     protected override void Extras(float t, float share, string clip = "")
     {
-        float flick = Bump(.30f, .38f, t) + Bump(.62f, .70f, t);
+        var flick = Bump(.30f, .38f, t) + Bump(.62f, .70f, t);
         P.Turn("ear_l", .5f * flick * share, 0, clip == "walk" ? -.2f * share * Wave(t * 2) : 0);
         P.Turn("ear_r", .5f * flick * share, 0, clip == "walk" ? .2f * share * Wave(t * 2) : 0);
     }

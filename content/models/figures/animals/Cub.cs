@@ -20,7 +20,7 @@ public sealed class Cub() : Quadruped(.52f)
         var stripe = Fur.Shade(.52f);
         var body = Make(Fur, "hips").Soft(.16f).Reach(.25f).Ball(V(0, .54f, -.28f), V(.28f, .27f, .30f)).Bone("chest").Ball(V(0, .58f, .10f), V(.29f, .29f, .30f))
             .Bone("head").Ball(V(0, .76f, .28f), .22f).Dab(Ball(V(0, .48f, .38f), V(.17f, .20f, .16f)), Ivory);
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             body.Dab(Box(V(0, .86f, -.42f + i * .19f), V(.34f, .24f, .035f), .01f, Turn(.15f, 0, 0)), stripe);
         var skull = Make(Fur, "head", .018f).Soft(.07f).Ball(V(0, 1.04f, .50f), V(.42f, .37f, .36f)).Ball(V(0, .88f, .54f), V(.43f, .22f, .29f))
             .Limb(V(.34f, .90f, .50f), V(.55f, .84f, .44f), .10f, .02f).Limb(V(0, 1.36f, .52f), V(0, 1.52f, .60f), .08f, .02f)

@@ -15,7 +15,7 @@ public sealed class Dodo : Bird
         var rainbow = Body();
         System.Numerics.Vector3[] stripes = [Dyes.Red, Dyes.Amber, Dyes.Gold, Dyes.Leaf, Dyes.Accessory[1], Engine.Palette.Linear(Engine.Palette.Sky), Engine.Palette.Linear(Engine.Palette.Violet)];
         // In rings around the body, so that all colours show from every side.
-        for (int i = 0; i < stripes.Length; i++)
+        for (var i = 0; i < stripes.Length; i++)
             rainbow.Dab(Beyond(V(0, i == 0 ? 2 : .76f - i * .062f, 0), V(0, -1, .1f)), Paint.Fixed(stripes[i]));
         var skull = Make(Fur, "head").Soft(.04f).Ball(V(0, .895f, .23f), V(.175f, .17f, .175f)).Dab(Ball(V(0, .90f, .42f), V(.16f, .17f, .14f)), Second.Shade(.96f));
         var beak = Make(Third, "head", .016f).Soft(.04f).Limb(V(0, .885f, .36f), V(0, .865f, .55f), .085f, .070f).Limb(V(0, .865f, .55f), V(0, .775f, .61f), .072f, .022f)

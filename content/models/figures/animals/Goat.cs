@@ -22,9 +22,9 @@ public sealed class Goat() : Quadruped(.92f)
             .Dab(Ball(V(0, .915f, .725f), V(.05f, .03f, .04f)), Bare).Dab(Ball(V(0, .845f, .74f), V(.06f, .010f, .10f)), Ink, 1);
         var horn = Make(Third, "head", .014f).Pair();
         System.Numerics.Vector3 At(float t) => Bend(t, V(.07f, 1.11f, .38f), V(.12f, 1.40f, .34f), V(.22f, 1.40f, .02f), V(.26f, 1.12f, .06f));
-        for (int i = 0; i < 6; i++)
+        for (var i = 0; i < 6; i++)
             horn.Limb(At(i / 6f), At((i + 1) / 6f), Mix(.052f, .012f, i / 6f), Mix(.052f, .012f, (i + 1) / 6f));
-        for (int i = 1; i < 5; i++)
+        for (var i = 1; i < 5; i++)
             horn.Dab(Ball(At(i / 6f), .014f + .04f * (1 - i / 6f)), Third.Shade(i % 2 == 0 ? .72f : 1), 0);
         var beard = Make(Fur.Shade(.92f), "head", .014f).Soft(.02f).Limb(V(0, .83f, .60f), V(0, .66f, .63f), .060f, .012f)
             .Limb(V(.02f, .83f, .58f), V(.03f, .71f, .60f), .045f, .010f);
@@ -38,7 +38,7 @@ public sealed class Goat() : Quadruped(.92f)
 
     protected override void Extras(float t, float share, string clip = "")
     {
-        float flick = Bump(.26f, .34f, t) - Bump(.66f, .74f, t);
+        var flick = Bump(.26f, .34f, t) - Bump(.66f, .74f, t);
         P.Turn("ear_l", 0, 0, (.4f * flick + (clip == "walk" ? .25f * Wave(t * 2) : 0)) * share);
         P.Turn("ear_r", 0, 0, (.4f * flick - (clip == "walk" ? .25f * Wave(t * 2) : 0)) * share);
     }

@@ -42,16 +42,16 @@ public sealed class Rabbit() : Beast(1.45f)
             ("finery", "finery_none", []), ("finery", "finery_scarf", [scarf]));
     }
 
-    void Sit(float fore = 0)
+    private void Sit(float fore = 0)
     {
-        foreach (string side in new[] { "_l", "_r" })
+        foreach (var side in new[] { "_l", "_r" })
         {
             Plant("leg" + side, "shin" + side, "foot" + side, Vector3.Zero, 0, 1);
             Plant("foreleg" + side, "foreshin" + side, "forefoot" + side, V(0, fore * .05f, fore * .02f), 0, -1);
         }
     }
 
-    void Ears(float left, float right, float apart = .08f)
+    private void Ears(float left, float right, float apart = .08f)
     {
         P.Turn("ear_l", left, 0, -apart);
         P.Turn("ear_r", right, 0, apart);
@@ -70,8 +70,8 @@ public sealed class Rabbit() : Beast(1.45f)
     /// <summary>Hops, each as long as half a cell; the root only travels while the feet are off the ground.</summary>
     protected override Clip Walk(string name, int cells)
     {
-        int hops = cells * 2;
-        float far = .5f / Rig.Zoom;
+        var hops = cells * 2;
+        var far = .5f / Rig.Zoom;
         return P.Record(name, .60f * hops, false, whole =>
         {
             float u = Math.Min(whole * hops, hops - .0001f), t = u % 1, hop = MathF.Floor(u);
@@ -84,16 +84,16 @@ public sealed class Rabbit() : Beast(1.45f)
             P.Turn("head", .25f * Bump(.12f, .5f, t) - .3f * Bump(.45f, .95f, t));
             Ears(-.1f - .9f * Bump(.15f, .6f, t) + .35f * Bump(.6f, 1, t), -.1f - .9f * Bump(.18f, .63f, t) + .35f * Bump(.62f, 1, t));
             Blink(0);
-            foreach (string side in new[] { "_l", "_r" })
+            foreach (var side in new[] { "_l", "_r" })
             {
-                float late = side == "_l" ? 0 : .03f;
+                var late = side == "_l" ? 0 : .03f;
                 Bound("leg" + side, "shin" + side, "foot" + side, .24f + late, .90f + late, .10f, 1);
                 Bound("foreleg" + side, "foreshin" + side, "forefoot" + side, .08f + late, .78f + late, .15f, -1);
             }
             void Bound(string upper, string lower, string foot, float lift, float land, float high, float knee)
             {
-                float k = Math.Clamp((t - lift) / (land - lift), 0, 1);
-                float z = (hop + Settle(k)) * far - Root(u);
+                var k = Math.Clamp((t - lift) / (land - lift), 0, 1);
+                var z = (hop + Settle(k)) * far - Root(u);
                 Plant(upper, lower, foot, V(0, MathF.Sin(k * MathF.PI) * high, z), .8f * Bump(0, .55f, k) - .25f * Bump(.6f, 1, k), knee);
             }
         });
@@ -116,7 +116,7 @@ public sealed class Rabbit() : Beast(1.45f)
     {
         yield return P.Record("idle", 3, true, t =>
         {
-            float sniff = Wave(t * 10) * Hold(.1f, .9f, .1f, t);
+            var sniff = Wave(t * 10) * Hold(.1f, .9f, .1f, t);
             Rest(Wave(t * 2));
             P.Turn("head", .03f * sniff, .25f * Wave(t) * Hold(0, 1, .2f, t));
             Ears(-.1f - .35f * Bump(.1f, .25f, t), -.1f - .35f * Bump(.55f, .7f, t));

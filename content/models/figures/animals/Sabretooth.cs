@@ -11,10 +11,10 @@ public sealed class Sabretooth() : Quadruped(.70f)
         Bones(V(0, .66f, -.36f), V(0, .76f, .18f), V(0, .96f, .58f), V(0, 1.25f, 1.10f), V(0, .80f, -.74f), V(0, .98f, 1.1f));
         var body = Make(Fur, "hips", .020f).Soft(.16f).Reach(.25f).Ball(V(0, .70f, -.42f), V(.27f, .28f, .33f)).Ball(V(0, .72f, -.08f), V(.25f, .24f, .3f))
             .Bone("chest").Ball(V(0, .80f, .28f), V(.33f, .35f, .36f)).Bone("head").Ball(V(0, .98f, .54f), V(.26f, .26f, .24f));
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
             body.Dab(Box(V(0, 1.06f, -.62f + i * .21f), V(.34f, .26f, .035f), .01f, Turn(.15f, 0, 0)), Fur.Shade(.48f));
         var skull = Make(Fur, "head", .018f).Soft(.07f).Ball(V(0, 1.12f, .84f), V(.36f, .31f, .31f)).Ball(V(0, .95f, .90f), V(.34f, .20f, .24f));
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
             skull.Limb(V(.26f, 1.04f - i * .08f, .82f), V(.50f - i * .02f, 1.00f - i * .12f, .74f), .09f, .015f);
         skull.Dab(Box(V(0, 1.42f, .86f), V(.035f, .2f, .2f), .01f), Fur.Shade(.48f))
             .Dab(Box(V(.14f, 1.40f, .82f), V(.03f, .16f, .2f), .01f, Turn(0, 0, -.25f)), Fur.Shade(.48f), 1);

@@ -20,7 +20,7 @@ public sealed class Turkey : Bird
         var fan = Make(Fur.Shade(.62f), "tail", .02f).Soft(.012f);
         var middle = V(0, .50f, -.22f);
         var lean = Turn(-.38f, 0, 0);
-        for (int i = 0; i < 5; i++)
+        for (var i = 0; i < 5; i++)
         {
             var way = Vector3.Transform(V(MathF.Sin(i * .37f), MathF.Cos(i * .37f), 0), lean);
             fan.Limb(middle, middle + way * .46f, .035f, .098f, .30f, Vector3.Transform(Vector3.UnitZ, lean));

@@ -17,15 +17,15 @@ public readonly record struct Paint(Channel Channel, Vector3 Colour)
 /// <summary>One lump of a figure: shapes melted together, painted, and tied to the bones of the shapes.</summary>
 public sealed class Clay
 {
-    enum Act { Add, Cut, Keep }
-    readonly record struct Stroke(Shape Shape, Act Act, float Blend, int Bone);
-    readonly record struct Brush(Shape Shape, Paint Paint, int LastLevel);
+    private enum Act { Add, Cut, Keep }
+    private readonly record struct Stroke(Shape Shape, Act Act, float Blend, int Bone);
+    private readonly record struct Brush(Shape Shape, Paint Paint, int LastLevel);
 
-    readonly List<Stroke> _strokes = [];
-    readonly List<Brush> _brushes = [];
-    readonly Rig _rig;
-    int _bone;
-    float _blend;
+    private readonly List<Stroke> _strokes = [];
+    private readonly List<Brush> _brushes = [];
+    private readonly Rig _rig;
+    private int _bone;
+    private float _blend;
 
     public Paint Base { get; }
     public float Cell { get; private set; }
@@ -151,9 +151,9 @@ public sealed class Clay
     {
         way = Vector3.Normalize(way);
         float near = 0, far = 1;
-        for (int i = 0; i < 22; i++)
+        for (var i = 0; i < 22; i++)
         {
-            float middle = (near + far) / 2;
+            var middle = (near + far) / 2;
             if (Distance(from + way * middle) < 0)
                 near = middle;
             else
@@ -169,7 +169,7 @@ public sealed class Clay
         float d = 9;
         foreach (var s in _strokes)
         {
-            float e = s.Shape.Distance(p);
+            var e = s.Shape.Distance(p);
             d = s.Act switch
             {
                 Act.Add => Melt(d, e, s.Blend),
@@ -180,11 +180,11 @@ public sealed class Clay
         return d;
     }
 
-    static float Melt(float a, float b, float k)
+    private static float Melt(float a, float b, float k)
     {
         if (k <= 0)
             return Math.Min(a, b);
-        float h = Math.Max(k - Math.Abs(a - b), 0) / k;
+        var h = Math.Max(k - Math.Abs(a - b), 0) / k;
         return Math.Min(a, b) - h * h * k * 0.25f;
     }
 
@@ -203,7 +203,7 @@ public sealed class Clay
     public bool HasBrush(int index, int level) => _brushes[index].LastLevel >= level;
     public int PaintAt(Vector3 p, int level)
     {
-        for (int i = _brushes.Count - 1; i >= 0; i--)
+        for (var i = _brushes.Count - 1; i >= 0; i--)
             if (_brushes[i].LastLevel >= level && _brushes[i].Shape.Distance(p) < 0)
                 return i + 1;
         return 0;
@@ -216,7 +216,7 @@ public sealed class Clay
     {
         Span<float> weights = stackalloc float[_rig.Count];
         weights.Clear();
-        float nearest = float.MaxValue;
+        var nearest = float.MaxValue;
         foreach (var s in _strokes)
             if (s.Act == Act.Add)
                 nearest = Math.Min(nearest, s.Shape.Distance(p));
@@ -224,17 +224,17 @@ public sealed class Clay
         {
             if (s.Act != Act.Add)
                 continue;
-            float w = 1 - (s.Shape.Distance(p) - nearest) / BoneReach;
+            var w = 1 - (s.Shape.Distance(p) - nearest) / BoneReach;
             if (w <= 0)
                 continue;
             w = w * w * (3 - 2 * w);
             weights[s.Bone] = Math.Max(weights[s.Bone], w);
         }
         int first = 0, second = -1;
-        for (int i = 1; i < weights.Length; i++)
+        for (var i = 1; i < weights.Length; i++)
             if (weights[i] > weights[first])
                 first = i;
-        for (int i = 0; i < weights.Length; i++)
+        for (var i = 0; i < weights.Length; i++)
             if (i != first && weights[i] > 0 && (second < 0 || weights[i] > weights[second]))
                 second = i;
         if (IsSymmetric && p.X == 0)

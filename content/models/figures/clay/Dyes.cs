@@ -19,5 +19,5 @@ public static class Dyes
         Shoe = Each(Engine.Palette.Bark, Engine.Palette.Wood, Mix(Dark, StoneDeep, .35f)),
         Accessory = Each(Engine.Palette.Bone, Mix(Water, Fir, .22f), Mix(Ochre, Pink, .38f), Glow);
 
-    static Vector3[] Each(params Vector3[] colours) => [.. colours.Select(Linear)];
+    private static Vector3[] Each(params Vector3[] colours) => [.. colours.Select(Linear)];
 }

@@ -30,26 +30,26 @@ public sealed class Figure(string name, Rig rig)
             return [PartMesh.Nothing(Rig)];
         var levels = Enumerable.Range(0, Levels).Select(_ => new PartMesh()).ToArray();
         var surroundings = part.Lumps.Concat(part.Near).Distinct().ToList();
-        for (int i = 0; i < part.Lumps.Length; i++)
+        for (var i = 0; i < part.Lumps.Length; i++)
         {
             var lump = part.Lumps[i];
             var pieces = Reduce(lump);
-            for (int level = 0; level <= Math.Min(lump.LastLevel, Levels - 1); level++)
+            for (var level = 0; level <= Math.Min(lump.LastLevel, Levels - 1); level++)
                 Finisher.Finish(pieces[level].Clay, pieces[level].Surface, Rig, surroundings, levels[level], level < 2 ? 0.70f : 0.35f);
         }
         return levels;
     }
 
     /// <summary>Each level goes on from the one before, unless a plainer lump or plainer paint takes over.</summary>
-    (Clay Clay, Surface Surface)[] Reduce(Clay lump)
+    private (Clay Clay, Surface Surface)[] Reduce(Clay lump)
     {
         var results = new (Clay, Surface)[Levels];
         var clay = lump;
         var surface = Surface.Of(clay);
         var simplifier = new Simplifier(clay, surface.Painted(clay, 0));
-        for (int level = 0; level < Levels; level++)
+        for (var level = 0; level < Levels; level++)
         {
-            bool isPlain = lump.Plain != null && level == lump.PlainFrom;
+            var isPlain = lump.Plain != null && level == lump.PlainFrom;
             if (isPlain)
                 surface = Surface.Of(clay = lump.Plain!);
             if (isPlain || clay.IsPlainer(level))

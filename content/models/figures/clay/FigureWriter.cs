@@ -9,13 +9,13 @@ namespace Tuppets.Content.Figures;
 public static class FigureWriter
 {
     [StructLayout(LayoutKind.Sequential, Pack = 1)]
-    struct Vertex
+    private struct Vertex
     {
         public Vector3 Position, Normal;
         public uint Colour, Joints, Weights;
     }
 
-    const int Stride = 36;
+    private const int Stride = 36;
 
     public static void Write(Figure figure, string path)
     {
@@ -24,9 +24,9 @@ public static class FigureWriter
         var top = scene.CreateNode(figure.Name);
 
         var bones = new Node[figure.Rig.Count];
-        for (int i = 0; i < bones.Length; i++)
+        for (var i = 0; i < bones.Length; i++)
         {
-            int parent = figure.Rig.Parent(i);
+            var parent = figure.Rig.Parent(i);
             bones[i] = (parent < 0 ? top : bones[parent]).CreateNode(figure.Rig.Name(i));
             bones[i].LocalTransform = new(null, null, figure.Rig.FinishedOffset(i));
         }
@@ -34,7 +34,7 @@ public static class FigureWriter
             bones[figure.Rig[anchor.Bone]].CreateNode(anchor.Name).LocalTransform = new(null, anchor.Turn, (anchor.Place - figure.Rig.Place(anchor.Bone)) * figure.Rig.Zoom);
         var skin = model.CreateSkin(figure.Name);
         skin.BindJoints(bones);
-        for (int i = 0; i < bones.Length; i++)
+        for (var i = 0; i < bones.Length; i++)
             bones[i].LocalTransform = new(figure.Rig.Size(i), null, figure.Rig.FinishedOffset(i));
 
         var materials = new Dictionary<Channel, Material>();
@@ -56,12 +56,12 @@ public static class FigureWriter
         {
             if (!groups.TryGetValue(part.Group, out var group))
                 groups[part.Group] = group = top.CreateNode(part.Group);
-            string slotKey = part.Group + "/" + part.Slot;
+            var slotKey = part.Group + "/" + part.Slot;
             if (!groups.TryGetValue(slotKey, out var slot))
                 groups[slotKey] = slot = group.CreateNode(part.Slot);
             var variant = slot.CreateNode(part.Name);
             var levels = figure.Build(part);
-            for (int level = 0; level < levels.Length; level++)
+            for (var level = 0; level < levels.Length; level++)
             {
                 if (levels[level].TriangleCount == 0)
                     continue;
@@ -103,10 +103,10 @@ public static class FigureWriter
         model.SaveGLB(path);
     }
 
-    static Vertex Pack(ClayVertex c)
+    private static Vertex Pack(ClayVertex c)
     {
         uint Byte(float v) => (uint)Math.Clamp(MathF.Round(v * 255), 0, 255);
-        bool single = c.First == c.Second || c.Share == 0;
+        var single = c.First == c.Second || c.Share == 0;
         return new Vertex
         {
             Position = c.Position,

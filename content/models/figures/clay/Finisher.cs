@@ -8,9 +8,9 @@ public static class Finisher
     public static void Finish(Clay clay, Surface surface, Rig rig, IReadOnlyList<Clay> surroundings, PartMesh target, float crease)
     {
         var fans = new List<int>[surface.Points.Count];
-        for (int i = 0; i < fans.Length; i++)
+        for (var i = 0; i < fans.Length; i++)
             fans[i] = [];
-        for (int i = 0; i < surface.Triangles.Count; i++)
+        for (var i = 0; i < surface.Triangles.Count; i++)
         {
             var t = surface.Triangles[i];
             fans[t.A].Add(i);
@@ -19,12 +19,12 @@ public static class Finisher
         }
 
         var normals = new Vector3[surface.Triangles.Count, 3];
-        for (int i = 0; i < surface.Triangles.Count; i++)
+        for (var i = 0; i < surface.Triangles.Count; i++)
         {
             var t = surface.Triangles[i];
             var middle = (surface.Points[t.A] + surface.Points[t.B] + surface.Points[t.C]) / 3;
             var face = Vector3.Normalize(Vector3.Cross(surface.Points[t.B] - surface.Points[t.A], surface.Points[t.C] - surface.Points[t.A]));
-            for (int k = 0; k < 3; k++)
+            for (var k = 0; k < 3; k++)
             {
                 var p = surface.Points[k == 0 ? t.A : k == 1 ? t.B : t.C];
                 var slope = clay.Slope(p + (middle - p) * 0.12f, 0.004f);
@@ -36,15 +36,15 @@ public static class Finisher
         // Vertices that meet at a point share a normal unless a crease runs between them.
         var groups = new List<(Vector3 Sum, float Open)>[fans.Length];
         var groupOf = new int[surface.Triangles.Count, 3];
-        for (int v = 0; v < fans.Length; v++)
+        for (var v = 0; v < fans.Length; v++)
         {
             var own = groups[v] = [];
-            foreach (int i in fans[v])
+            foreach (var i in fans[v])
             {
                 var t = surface.Triangles[i];
-                int slot = t.A == v ? 0 : t.B == v ? 1 : 2;
+                var slot = t.A == v ? 0 : t.B == v ? 1 : 2;
                 var n = normals[i, slot];
-                int g = own.FindIndex(o => Vector3.Dot(Vector3.Normalize(o.Sum), n) > crease);
+                var g = own.FindIndex(o => Vector3.Dot(Vector3.Normalize(o.Sum), n) > crease);
                 if (g < 0)
                 {
                     g = own.Count;
@@ -55,7 +55,7 @@ public static class Finisher
                 groupOf[i, slot] = g;
             }
             var p = surface.Points[v];
-            for (int g = 0; g < own.Count; g++)
+            for (var g = 0; g < own.Count; g++)
             {
                 var normal = Vector3.Normalize(own[g].Sum);
                 if (clay.IsSymmetric && p.X == 0 && Math.Abs(normal.X) < 0.4f)
@@ -64,13 +64,13 @@ public static class Finisher
             }
         }
 
-        for (int i = 0; i < surface.Triangles.Count; i++)
+        for (var i = 0; i < surface.Triangles.Count; i++)
         {
             var t = surface.Triangles[i];
             var paint = clay.PaintOf(t.Paint);
             Span<int> vertices = [t.A, t.B, t.C];
             var finished = new ClayVertex[3];
-            for (int k = 0; k < 3; k++)
+            for (var k = 0; k < 3; k++)
             {
                 var p = surface.Points[vertices[k]];
                 var (normal, open) = groups[vertices[k]][groupOf[i, k]];
@@ -100,14 +100,14 @@ public static class Finisher
         }
     }
 
-    static readonly Vector3[] Directions = Enumerable.Range(0, 14).Select(i =>
+    private static readonly Vector3[] Directions = Enumerable.Range(0, 14).Select(i =>
     {
         float y = 1 - (i + 0.5f) / 14 * 0.95f, r = MathF.Sqrt(1 - y * y), a = i * 2.39996f;
         return new Vector3(r * MathF.Cos(a), y, r * MathF.Sin(a));
     }).ToArray();
 
     /// <summary>How much of the sky a point sees past the lumps around it.</summary>
-    static float Openness(Vector3 p, Vector3 normal, IReadOnlyList<Clay> surroundings)
+    private static float Openness(Vector3 p, Vector3 normal, IReadOnlyList<Clay> surroundings)
     {
         var side = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
         var up = Vector3.Cross(side, normal);
@@ -116,7 +116,7 @@ public static class Finisher
         {
             var ray = side * d.X + normal * d.Y + up * d.Z;
             float free = 1;
-            for (float reach = 0.05f; reach < 0.4f; reach *= 1.8f)
+            for (var reach = 0.05f; reach < 0.4f; reach *= 1.8f)
             {
                 var at = p + normal * 0.012f + ray * reach;
                 float near = 9;

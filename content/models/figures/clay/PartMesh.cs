@@ -8,7 +8,7 @@ public readonly record struct ClayVertex(Vector3 Position, Vector3 Normal, Vecto
 public sealed class PartMesh
 {
     public Dictionary<Channel, (List<ClayVertex> Vertices, List<int> Indices)> Layers { get; } = [];
-    readonly Dictionary<(Channel, long, long, long), int> _known = [];
+    private readonly Dictionary<(Channel, long, long, long), int> _known = [];
 
     public int TriangleCount => Layers.Values.Sum(l => l.Indices.Count) / 3;
     /// <summary>A speck inside the body, so that a part which shows nothing can be chosen like any other.</summary>
@@ -26,7 +26,7 @@ public sealed class PartMesh
             Layers[channel] = layer = ([], []);
         static long Pack(Vector3 v, float scale) => ((long)MathF.Round(v.X * scale) & 0xFFFFF) | ((long)MathF.Round(v.Y * scale) & 0xFFFFF) << 20 | ((long)MathF.Round(v.Z * scale) & 0xFFFFF) << 40;
         var key = (channel, Pack(c.Position, 5000), Pack(c.Normal, 40), Pack(c.Colour, 60) ^ (long)c.First << 8 ^ (long)c.Second << 16);
-        if (_known.TryGetValue(key, out int i))
+        if (_known.TryGetValue(key, out var i))
             return i;
         _known[key] = i = layer.Vertices.Count;
         layer.Vertices.Add(c);

@@ -23,7 +23,7 @@ public readonly record struct Quadric(double Xx, double Xy, double Xz, double Xw
         best = default;
         if (flatX)
         {
-            double d = Yy * Zz - Yz * Yz;
+            var d = Yy * Zz - Yz * Yz;
             if (Math.Abs(d) < 1e-4 * (Yy + Zz) * (Yy + Zz))
                 return false;
             best = new Vector3(0, (float)((-Yw * Zz + Zw * Yz) / d), (float)((-Zw * Yy + Yw * Yz) / d));

@@ -17,18 +17,18 @@ public abstract class Shape
     public static Shape Beyond(Vector3 point, Vector3 normal) => new Formula(p => -Vector3.Dot(p - point, Vector3.Normalize(normal)), new(-9), new(9));
     public static Shape Of(Func<Vector3, float> distance, Vector3 min, Vector3 max) => new Formula(distance, min, max);
 
-    sealed class Ellipsoid : Shape
+    private sealed class Ellipsoid : Shape
     {
-        readonly Vector3 centre, radii;
-        readonly Quaternion back;
-        readonly bool turned;
+        private readonly Vector3 centre, radii;
+        private readonly Quaternion back;
+        private readonly bool turned;
         public Ellipsoid(Vector3 centre, Vector3 radii, Quaternion turn)
         {
             this.centre = centre;
             this.radii = radii;
             back = Quaternion.Conjugate(turn);
             turned = !turn.IsIdentity;
-            float reach = Math.Max(radii.X, Math.Max(radii.Y, radii.Z));
+            var reach = Math.Max(radii.X, Math.Max(radii.Y, radii.Z));
             var extent = turned ? new Vector3(reach) : radii;
             Min = centre - extent;
             Max = centre + extent;
@@ -44,10 +44,10 @@ public abstract class Shape
         }
     }
 
-    sealed class RoundCone : Shape
+    private sealed class RoundCone : Shape
     {
-        readonly Vector3 a, ab, flatAxis;
-        readonly float ra, rb, flat, length2;
+        private readonly Vector3 a, ab, flatAxis;
+        private readonly float ra, rb, flat, length2;
         public RoundCone(Vector3 a, Vector3 b, float ra, float rb, float flat, Vector3 flatAxis)
         {
             this.a = a;
@@ -57,27 +57,27 @@ public abstract class Shape
             this.flat = flat;
             this.flatAxis = flatAxis == default ? default : Vector3.Normalize(flatAxis);
             length2 = Math.Max(ab.LengthSquared(), 1e-9f);
-            float r = Math.Max(ra, rb);
+            var r = Math.Max(ra, rb);
             Min = Vector3.Min(a, b) - new Vector3(r);
             Max = Vector3.Max(a, b) + new Vector3(r);
         }
         public override float Distance(Vector3 p)
         {
             p -= a;
-            float t = Math.Clamp(Vector3.Dot(p, ab) / length2, 0, 1);
+            var t = Math.Clamp(Vector3.Dot(p, ab) / length2, 0, 1);
             var away = p - ab * t;
             if (flat != 1)
                 away += flatAxis * (Vector3.Dot(away, flatAxis) * (1 / flat - 1));
-            float d = away.Length() - (ra + (rb - ra) * t);
+            var d = away.Length() - (ra + (rb - ra) * t);
             return flat < 1 ? d * flat : d;
         }
     }
 
-    sealed class RoundBox : Shape
+    private sealed class RoundBox : Shape
     {
-        readonly Vector3 centre, half;
-        readonly float round;
-        readonly Quaternion back;
+        private readonly Vector3 centre, half;
+        private readonly float round;
+        private readonly Quaternion back;
         public RoundBox(Vector3 centre, Vector3 half, float round, Quaternion turn)
         {
             this.centre = centre;
@@ -96,11 +96,11 @@ public abstract class Shape
     }
 
     /// <summary>An upright oval ring, for belts, collars and boot tops.</summary>
-    sealed class Hoop : Shape
+    private sealed class Hoop : Shape
     {
-        readonly Vector3 centre;
-        readonly float rx, rz, thick, high;
-        readonly Quaternion back;
+        private readonly Vector3 centre;
+        private readonly float rx, rz, thick, high;
+        private readonly Quaternion back;
         public Hoop(Vector3 centre, float rx, float rz, float thick, float high, Quaternion turn)
         {
             this.centre = centre;
@@ -118,15 +118,15 @@ public abstract class Shape
             p = Vector3.Transform(p - centre, back);
             var flat = new Vector2(p.X / rx, p.Z / rz);
             float k0 = flat.Length(), k1 = new Vector2(flat.X / rx, flat.Y / rz).Length();
-            float side = k1 < 1e-6f ? -Math.Min(rx, rz) : k0 * (k0 - 1) / k1;
-            float k = new Vector2(side / thick, p.Y / high).Length();
+            var side = k1 < 1e-6f ? -Math.Min(rx, rz) : k0 * (k0 - 1) / k1;
+            var k = new Vector2(side / thick, p.Y / high).Length();
             return (k - 1) * Math.Min(thick, high);
         }
     }
 
-    sealed class Formula : Shape
+    private sealed class Formula : Shape
     {
-        readonly Func<Vector3, float> distance;
+        private readonly Func<Vector3, float> distance;
         public Formula(Func<Vector3, float> distance, Vector3 min, Vector3 max)
         {
             this.distance = distance;

@@ -5,16 +5,16 @@ namespace Tuppets.Content.Figures;
 /// <summary>Removes edges, cheapest first, measured by how far the surface would move. Rims of painted regions are held in place.</summary>
 public sealed class Simplifier
 {
-    readonly Clay _clay;
-    readonly Vector3[] _points;
-    readonly (int First, int Second, float Share)[] _hold;
-    readonly Quadric[] _quadrics;
-    readonly List<int>[] _fans;
-    readonly int[] _stamps;
-    readonly (int A, int B, int C, int Paint)[] _triangles;
-    readonly bool[] _gone;
-    readonly PriorityQueue<(int U, int V, int Stamp, Vector3 Target), double> _queue = new();
-    int _alive;
+    private readonly Clay _clay;
+    private readonly Vector3[] _points;
+    private readonly (int First, int Second, float Share)[] _hold;
+    private readonly Quadric[] _quadrics;
+    private readonly List<int>[] _fans;
+    private readonly int[] _stamps;
+    private readonly (int A, int B, int C, int Paint)[] _triangles;
+    private readonly bool[] _gone;
+    private readonly PriorityQueue<(int U, int V, int Stamp, Vector3 Target), double> _queue = new();
+    private int _alive;
 
     public Simplifier(Clay clay, Surface surface)
     {
@@ -27,19 +27,19 @@ public sealed class Simplifier
         _quadrics = new Quadric[_points.Length];
         _fans = new List<int>[_points.Length];
         _hold = new (int, int, float)[_points.Length];
-        for (int i = 0; i < _points.Length; i++)
+        for (var i = 0; i < _points.Length; i++)
         {
             _fans[i] = new List<int>(8);
             _hold[i] = _clay.Hold(_points[i]);
         }
-        for (int i = 0; i < _triangles.Length; i++)
+        for (var i = 0; i < _triangles.Length; i++)
         {
             var t = _triangles[i];
             _fans[t.A].Add(i);
             _fans[t.B].Add(i);
             _fans[t.C].Add(i);
             var cross = Vector3.Cross(_points[t.B] - _points[t.A], _points[t.C] - _points[t.A]);
-            float area = cross.Length() * 0.5f;
+            var area = cross.Length() * 0.5f;
             if (area < 1e-12f)
                 continue;
             var q = Quadric.Plane(cross / (area * 2), _points[t.A], area, area);
@@ -47,25 +47,25 @@ public sealed class Simplifier
             _quadrics[t.B] += q;
             _quadrics[t.C] += q;
         }
-        for (int i = 0; i < _triangles.Length; i++)
+        for (var i = 0; i < _triangles.Length; i++)
             foreach (var (u, v) in Edges(_triangles[i]))
-                if (IsRim(u, v, out bool open))
+                if (IsRim(u, v, out var open))
                     HoldRim(i, u, v, open ? 0.4 : 2.5);
-        for (int i = 0; i < _triangles.Length; i++)
+        for (var i = 0; i < _triangles.Length; i++)
             foreach (var (u, v) in Edges(_triangles[i]))
                 if (u < v || OnlyOne(u, v))
                     Offer(u, v);
     }
 
-    static (int, int)[] Edges((int A, int B, int C, int Paint) t) => [(t.A, t.B), (t.B, t.C), (t.C, t.A)];
-    bool OnlyOne(int u, int v) => Shared(u, v).Count() == 1;
-    IEnumerable<int> Shared(int u, int v) => _fans[u].Where(t => !_gone[t] && (_triangles[t].A == v || _triangles[t].B == v || _triangles[t].C == v));
+    private static (int, int)[] Edges((int A, int B, int C, int Paint) t) => [(t.A, t.B), (t.B, t.C), (t.C, t.A)];
+    private bool OnlyOne(int u, int v) => Shared(u, v).Count() == 1;
+    private IEnumerable<int> Shared(int u, int v) => _fans[u].Where(t => !_gone[t] && (_triangles[t].A == v || _triangles[t].B == v || _triangles[t].C == v));
 
-    bool IsRim(int u, int v, out bool open)
+    private bool IsRim(int u, int v, out bool open)
     {
         int paint = -1, count = 0;
-        bool mixed = false;
-        foreach (int t in Shared(u, v))
+        var mixed = false;
+        foreach (var t in Shared(u, v))
         {
             count++;
             if (paint >= 0 && paint != _triangles[t].Paint)
@@ -76,12 +76,12 @@ public sealed class Simplifier
         return open || mixed;
     }
 
-    void HoldRim(int triangle, int u, int v, double strength)
+    private void HoldRim(int triangle, int u, int v, double strength)
     {
         var t = _triangles[triangle];
         var edge = _points[v] - _points[u];
         var normal = Vector3.Cross(edge, Vector3.Cross(_points[t.B] - _points[t.A], _points[t.C] - _points[t.A]));
-        float length = normal.Length();
+        var length = normal.Length();
         if (length < 1e-12f)
             return;
         var q = Quadric.Plane(normal / length, _points[u], edge.LengthSquared() * strength);
@@ -89,12 +89,12 @@ public sealed class Simplifier
         _quadrics[v] += q;
     }
 
-    bool IsMiddle(int v) => _clay.IsSymmetric && _points[v].X == 0;
+    private bool IsMiddle(int v) => _clay.IsSymmetric && _points[v].X == 0;
 
-    void Offer(int u, int v)
+    private void Offer(int u, int v)
     {
         var q = _quadrics[u] + _quadrics[v];
-        bool middle = IsMiddle(u) || IsMiddle(v);
+        var middle = IsMiddle(u) || IsMiddle(v);
         Vector3 a = _points[u], b = _points[v], mid = (a + b) / 2;
         if (middle)
         {
@@ -105,7 +105,7 @@ public sealed class Simplifier
             mid.X = 0;
         }
         Vector3 target = mid;
-        double error = q.Error(mid);
+        var error = q.Error(mid);
         void Try(Vector3 p)
         {
             if (q.Error(p) is var e && e < error)
@@ -115,15 +115,15 @@ public sealed class Simplifier
             Try(a);
         if (IsMiddle(v) || !middle)
             Try(b);
-        float length = Vector3.Distance(_points[u], _points[v]);
+        var length = Vector3.Distance(_points[u], _points[v]);
         if (q.Best(middle, out var best) && Vector3.Distance(best, mid) < length * 1.2f && (!_clay.IsSymmetric || best.X >= 0))
             Try(best);
         double bend = Apart(_hold[u], _hold[v]);
-        double cost = error / Math.Max(q.Area, 1e-9) + length * length * (0.0004 + bend * bend * 0.06);
+        var cost = error / Math.Max(q.Area, 1e-9) + length * length * (0.0004 + bend * bend * 0.06);
         _queue.Enqueue((u, v, _stamps[u] + _stamps[v], target), cost);
     }
 
-    static float Apart((int First, int Second, float Share) a, (int First, int Second, float Share) b)
+    private static float Apart((int First, int Second, float Share) a, (int First, int Second, float Share) b)
     {
         float common = 0;
         common += Math.Min(1 - a.Share, a.First == b.First ? 1 - b.Share : a.First == b.Second ? b.Share : 0);
@@ -135,8 +135,8 @@ public sealed class Simplifier
     /// <summary>Goes on until the next step would move the surface by more than the given error.</summary>
     public Surface Reduce(float error)
     {
-        double limit = (double)error * error;
-        while (_queue.TryPeek(out var step, out double cost) && cost <= limit && _alive > 8)
+        var limit = (double)error * error;
+        while (_queue.TryPeek(out var step, out var cost) && cost <= limit && _alive > 8)
         {
             _queue.Dequeue();
             var (u, v, stamp, target) = step;
@@ -147,7 +147,7 @@ public sealed class Simplifier
         return Result();
     }
 
-    bool Allowed(int u, int v, Vector3 target)
+    private bool Allowed(int u, int v, Vector3 target)
     {
         var shared = Shared(u, v).ToList();
         if (shared.Count is 0 or > 2)
@@ -161,12 +161,12 @@ public sealed class Simplifier
         return KeepsShape(u, v, target) && KeepsShape(v, u, target);
     }
 
-    bool IsOpen(int v) => Neighbours(v).Any(n => OnlyOne(v, n));
+    private bool IsOpen(int v) => Neighbours(v).Any(n => OnlyOne(v, n));
 
-    HashSet<int> Neighbours(int v)
+    private HashSet<int> Neighbours(int v)
     {
         var set = new HashSet<int>();
-        foreach (int t in _fans[v])
+        foreach (var t in _fans[v])
             if (!_gone[t])
             {
                 set.Add(_triangles[t].A);
@@ -177,9 +177,9 @@ public sealed class Simplifier
         return set;
     }
 
-    bool KeepsShape(int moved, int other, Vector3 target)
+    private bool KeepsShape(int moved, int other, Vector3 target)
     {
-        foreach (int i in _fans[moved])
+        foreach (var i in _fans[moved])
         {
             if (_gone[i])
                 continue;
@@ -196,24 +196,24 @@ public sealed class Simplifier
                 else
                     c = target;
             var after = Vector3.Cross(b - a, c - a);
-            float size = after.Length();
+            var size = after.Length();
             if (size < 1e-9f || Vector3.Dot(before, after) < 0.35f * before.Length() * size)
                 return false;
-            float longest = Math.Max((b - a).LengthSquared(), Math.Max((c - b).LengthSquared(), (a - c).LengthSquared()));
+            var longest = Math.Max((b - a).LengthSquared(), Math.Max((c - b).LengthSquared(), (a - c).LengthSquared()));
             if (size < 0.09f * longest && size < before.Length() * 0.9f)
                 return false;
         }
         return true;
     }
 
-    void Join(int u, int v, Vector3 target)
+    private void Join(int u, int v, Vector3 target)
     {
-        foreach (int t in Shared(u, v).ToList())
+        foreach (var t in Shared(u, v).ToList())
         {
             _gone[t] = true;
             _alive--;
         }
-        foreach (int i in _fans[v])
+        foreach (var i in _fans[v])
         {
             if (_gone[i])
                 continue;
@@ -227,24 +227,24 @@ public sealed class Simplifier
         _quadrics[u] += _quadrics[v];
         _hold[u] = _clay.Hold(target);
         _stamps[v] = int.MinValue / 2; _stamps[u]++;
-        foreach (int n in Neighbours(u))
+        foreach (var n in Neighbours(u))
             Offer(u, n);
     }
 
-    Surface Result()
+    private Surface Result()
     {
         var surface = new Surface();
         var index = new Dictionary<int, int>();
         int Use(int v)
         {
-            if (!index.TryGetValue(v, out int i))
+            if (!index.TryGetValue(v, out var i))
             {
                 index[v] = i = surface.Points.Count;
                 surface.Points.Add(_points[v]);
             }
             return i;
         }
-        for (int i = 0; i < _triangles.Length; i++)
+        for (var i = 0; i < _triangles.Length; i++)
             if (!_gone[i])
                 surface.Triangles.Add((Use(_triangles[i].A), Use(_triangles[i].B), Use(_triangles[i].C), _triangles[i].Paint));
         return surface;

@@ -11,7 +11,7 @@ public sealed class Surface
     /// <summary>Finds the surface of a lump on a fine grid. Of a symmetric lump only the left half is made.</summary>
     public static Surface Of(Clay clay)
     {
-        float cell = clay.Cell;
+        var cell = clay.Cell;
         var min = clay.Min - new Vector3(cell * 1.5f);
         var max = clay.Max + new Vector3(cell * 1.5f);
         if (clay.IsSymmetric)
@@ -19,21 +19,21 @@ public sealed class Surface
         int nx = (int)MathF.Ceiling((max.X - min.X) / cell) + 1, ny = (int)MathF.Ceiling((max.Y - min.Y) / cell) + 1, nz = (int)MathF.Ceiling((max.Z - min.Z) / cell) + 1;
         var field = new float[nx * ny * nz];
         int Node(int x, int y, int z) => (z * ny + y) * nx + x;
-        for (int z = 0; z < nz; z++)
-            for (int y = 0; y < ny; y++)
-                for (int x = 0; x < nx; x++)
+        for (var z = 0; z < nz; z++)
+            for (var y = 0; y < ny; y++)
+                for (var x = 0; x < nx; x++)
                     field[Node(x, y, z)] = clay.Distance(min + new Vector3(x, y, z) * cell);
 
         var surface = new Surface();
         var vertex = new int[field.Length];
         Array.Fill(vertex, -1);
         Span<float> corner = stackalloc float[8];
-        for (int z = 0; z < nz - 1; z++)
-            for (int y = 0; y < ny - 1; y++)
-                for (int x = 0; x < nx - 1; x++)
+        for (var z = 0; z < nz - 1; z++)
+            for (var y = 0; y < ny - 1; y++)
+                for (var x = 0; x < nx - 1; x++)
                 {
-                    int inside = 0;
-                    for (int i = 0; i < 8; i++)
+                    var inside = 0;
+                    for (var i = 0; i < 8; i++)
                     {
                         corner[i] = field[Node(x + (i & 1), y + (i >> 1 & 1), z + (i >> 2))];
                         if (corner[i] < 0)
@@ -42,16 +42,16 @@ public sealed class Surface
                     if (inside is 0 or 8)
                         continue;
                     var sum = Vector3.Zero;
-                    int crossings = 0;
-                    for (int i = 0; i < 8; i++)
-                        for (int axis = 1; axis < 8; axis <<= 1)
+                    var crossings = 0;
+                    for (var i = 0; i < 8; i++)
+                        for (var axis = 1; axis < 8; axis <<= 1)
                         {
                             if ((i & axis) != 0)
                                 continue;
                             float a = corner[i], b = corner[i | axis];
                             if (a < 0 == b < 0)
                                 continue;
-                            float t = a / (a - b);
+                            var t = a / (a - b);
                             sum += new Vector3((i & 1) + (axis == 1 ? t : 0), (i >> 1 & 1) + (axis == 2 ? t : 0), (i >> 2) + (axis == 4 ? t : 0));
                             crossings++;
                         }
@@ -71,12 +71,12 @@ public sealed class Surface
             surface.Triangles.Add((a, b, c, 0));
             surface.Triangles.Add((a, c, d, 0));
         }
-        for (int z = 1; z < nz - 1; z++)
-            for (int y = 1; y < ny - 1; y++)
-                for (int x = 0; x < nx - 1; x++)
+        for (var z = 1; z < nz - 1; z++)
+            for (var y = 1; y < ny - 1; y++)
+                for (var x = 0; x < nx - 1; x++)
                 {
-                    float here = field[Node(x, y, z)];
-                    bool solid = here < 0;
+                    var here = field[Node(x, y, z)];
+                    var solid = here < 0;
                     if (solid != field[Node(x + 1, y, z)] < 0)
                         Quad(vertex[Node(x, y - 1, z - 1)], vertex[Node(x, y, z - 1)], vertex[Node(x, y, z)], vertex[Node(x, y - 1, z)], !solid);
                     if (x == 0)
@@ -92,22 +92,22 @@ public sealed class Surface
         return surface;
     }
 
-    void Settle(Clay clay)
+    private void Settle(Clay clay)
     {
-        for (int i = 0; i < Points.Count; i++)
+        for (var i = 0; i < Points.Count; i++)
             Points[i] = OnSurface(clay, Points[i], 3);
     }
 
-    static Vector3 OnSurface(Clay clay, Vector3 p, int rounds)
+    private static Vector3 OnSurface(Clay clay, Vector3 p, int rounds)
     {
-        bool middle = clay.IsSymmetric && p.X == 0;
+        var middle = clay.IsSymmetric && p.X == 0;
         var start = p;
-        for (int round = 0; round < rounds; round++)
+        for (var round = 0; round < rounds; round++)
         {
             var slope = clay.Slope(p);
             if (middle)
                 slope.X = 0;
-            float steep = slope.LengthSquared();
+            var steep = slope.LengthSquared();
             if (steep < 0.05f)
                 break;
             p -= slope * (clay.Distance(p) / steep);
@@ -115,11 +115,11 @@ public sealed class Surface
         return Vector3.Distance(p, start) < clay.Cell * 1.2f ? p : start;
     }
 
-    void DropHidden(Clay clay)
+    private void DropHidden(Clay clay)
     {
         if (clay.Covers.Count == 0)
             return;
-        float depth = -clay.Cell * 1.7f;
+        var depth = -clay.Cell * 1.7f;
         var hidden = Points.Select(p => clay.Covers.Any(c => c.Distance(p) < depth)).ToArray();
         Triangles.RemoveAll(t => hidden[t.A] && hidden[t.B] && hidden[t.C]);
     }
@@ -134,22 +134,22 @@ public sealed class Surface
         return copy;
     }
 
-    void PaintEdges(Clay clay, int level)
+    private void PaintEdges(Clay clay, int level)
     {
-        for (int brush = 0; brush < clay.BrushCount; brush++)
+        for (var brush = 0; brush < clay.BrushCount; brush++)
         {
             if (!clay.HasBrush(brush, level))
                 continue;
             var shape = clay.BrushShape(brush);
-            for (int i = 0; i < Points.Count; i++)
+            for (var i = 0; i < Points.Count; i++)
             {
                 var p = Points[i];
                 if (Math.Abs(shape.Distance(p)) > clay.Cell * 0.55f)
                     continue;
-                bool middle = clay.IsSymmetric && p.X == 0;
-                for (int round = 0; round < 3; round++)
+                var middle = clay.IsSymmetric && p.X == 0;
+                for (var round = 0; round < 3; round++)
                 {
-                    float g = shape.Distance(p);
+                    var g = shape.Distance(p);
                     const float step = 0.002f;
                     var slope = new Vector3(
                         shape.Distance(p + new Vector3(step, 0, 0)) - shape.Distance(p - new Vector3(step, 0, 0)),
@@ -159,7 +159,7 @@ public sealed class Surface
                     slope -= normal * Vector3.Dot(slope, normal);
                     if (middle)
                         slope.X = 0;
-                    float steep = slope.LengthSquared();
+                    var steep = slope.LengthSquared();
                     if (steep < 0.05f)
                         break;
                     p -= slope * (g / steep);
@@ -168,7 +168,7 @@ public sealed class Surface
                     Points[i] = OnSurface(clay, p, 1);
             }
         }
-        for (int i = 0; i < Triangles.Count; i++)
+        for (var i = 0; i < Triangles.Count; i++)
         {
             var t = Triangles[i];
             Triangles[i] = t with { Paint = clay.PaintAt((Points[t.A] + Points[t.B] + Points[t.C]) / 3, level) };

@@ -8,11 +8,11 @@ namespace Tuppets.Content.Figures;
 /// <summary>Writes a clip as a model file of its own that holds the bones and one animation. Hundreds of them lie beside each other, so it wastes nothing.</summary>
 public sealed class ClipWriter : IDisposable
 {
-    const int Float = 5126, Short = 5122;
+    private const int Float = 5126, Short = 5122;
 
-    readonly MemoryStream _data = new();
-    readonly JsonArray _accessors = [], _samplers = [], _channels = [];
-    readonly Dictionary<string, int> _times = [];
+    private readonly MemoryStream _data = new();
+    private readonly JsonArray _accessors = [], _samplers = [], _channels = [];
+    private readonly Dictionary<string, int> _times = [];
 
     public static void Write(Rig rig, Clip clip, string path)
     {
@@ -22,9 +22,9 @@ public sealed class ClipWriter : IDisposable
 
     public void Dispose() => _data.Dispose();
 
-    byte[] Make(Rig rig, Clip clip)
+    private byte[] Make(Rig rig, Clip clip)
     {
-        for (int bone = 0; bone < rig.Count; bone++)
+        for (var bone = 0; bone < rig.Count; bone++)
             AddBone(rig, clip, bone);
         var document = new JsonObject
         {
@@ -41,7 +41,7 @@ public sealed class ClipWriter : IDisposable
         return Pack(Encoding.UTF8.GetBytes(document.ToJsonString()), _data.ToArray());
     }
 
-    static JsonObject Extras(Clip clip)
+    private static JsonObject Extras(Clip clip)
     {
         var extras = new JsonObject { ["loop"] = clip.Loops, ["length"] = Round(clip.Length) };
         if (clip.Events.Length > 0)
@@ -49,7 +49,7 @@ public sealed class ClipWriter : IDisposable
         return extras;
     }
 
-    static JsonObject Bone(Rig rig, int bone)
+    private static JsonObject Bone(Rig rig, int bone)
     {
         var node = new JsonObject { ["name"] = rig.Name(bone) };
         if (rig.FinishedOffset(bone) != Vector3.Zero)
@@ -62,7 +62,7 @@ public sealed class ClipWriter : IDisposable
         return node;
     }
 
-    void AddBone(Rig rig, Clip clip, int bone)
+    private void AddBone(Rig rig, Clip clip, int bone)
     {
         var turns = Thin(clip.Times, clip.Turns[bone], Quaternion.Slerp, (a, b) => 1 - MathF.Abs(Quaternion.Dot(a, b)), 4e-6f);
         if (turns.Any(q => MathF.Abs(q.Value.W) < 0.99999f))
@@ -75,12 +75,12 @@ public sealed class ClipWriter : IDisposable
             Add(bone, "scale", sizes.Select(s => s.Time), sizes.SelectMany(s => new[] { s.Value.X, s.Value.Y, s.Value.Z }), Float, "VEC3");
     }
 
-    void Add(int bone, string path, IEnumerable<float> times, IEnumerable<float> values, int type, string shape)
+    private void Add(int bone, string path, IEnumerable<float> times, IEnumerable<float> values, int type, string shape)
     {
         float[] at = [.. times];
-        string key = string.Join(' ', at);
+        var key = string.Join(' ', at);
         // Many bones have their keys at the same moments.
-        if (!_times.TryGetValue(key, out int input))
+        if (!_times.TryGetValue(key, out var input))
         {
             _times[key] = input = Accessor(at, Float, "SCALAR", at.Length);
             _accessors[input]!["min"] = new JsonArray(at[0]);
@@ -90,26 +90,26 @@ public sealed class ClipWriter : IDisposable
         _samplers.Add(new JsonObject { ["input"] = input, ["output"] = Accessor([.. values], type, shape, at.Length) });
     }
 
-    int Accessor(float[] values, int type, string shape, int count)
+    private int Accessor(float[] values, int type, string shape, int count)
     {
         var accessor = new JsonObject { ["bufferView"] = 0, ["byteOffset"] = _data.Length, ["componentType"] = type, ["count"] = count, ["type"] = shape };
         if (type == Short)
             accessor["normalized"] = true;
-        foreach (float value in values)
+        foreach (var value in values)
             _data.Write(type == Short ? BitConverter.GetBytes((short)MathF.Round(value * short.MaxValue)) : BitConverter.GetBytes(value));
         _accessors.Add(accessor);
         return _accessors.Count - 1;
     }
 
     /// <summary>Leaves out keys that lie on the line between their neighbours.</summary>
-    static List<(float Time, T Value)> Thin<T>(float[] times, T[] values, Func<T, T, float, T> mix, Func<T, T, float> apart, float tolerance)
+    private static List<(float Time, T Value)> Thin<T>(float[] times, T[] values, Func<T, T, float, T> mix, Func<T, T, float> apart, float tolerance)
     {
         var keys = new List<(float, T)> { (times[0], values[0]) };
-        int last = 0;
-        for (int i = 2; i < times.Length; i++)
+        var last = 0;
+        for (var i = 2; i < times.Length; i++)
         {
-            bool isStraight = true;
-            for (int k = last + 1; k < i && isStraight; k++)
+            var isStraight = true;
+            for (var k = last + 1; k < i && isStraight; k++)
                 isStraight = apart(mix(values[last], values[i], (times[k] - times[last]) / (times[i] - times[last])), values[k]) <= tolerance;
             if (isStraight)
                 continue;
@@ -120,7 +120,7 @@ public sealed class ClipWriter : IDisposable
         return keys;
     }
 
-    static byte[] Pack(byte[] json, byte[] data)
+    private static byte[] Pack(byte[] json, byte[] data)
     {
         int jsonLength = (json.Length + 3) / 4 * 4, dataLength = (data.Length + 3) / 4 * 4;
         using var file = new MemoryStream();
@@ -131,19 +131,19 @@ public sealed class ClipWriter : IDisposable
         writer.Write(jsonLength);
         writer.Write("JSON"u8);
         writer.Write(json);
-        for (int i = json.Length; i < jsonLength; i++)
+        for (var i = json.Length; i < jsonLength; i++)
             writer.Write((byte)' ');
         writer.Write(dataLength);
         writer.Write("BIN\0"u8);
         writer.Write(data);
-        for (int i = data.Length; i < dataLength; i++)
+        for (var i = data.Length; i < dataLength; i++)
             writer.Write((byte)0);
         return file.ToArray();
     }
 
-    static JsonArray Numbers(Vector3 v) => new(Round(v.X), Round(v.Y), Round(v.Z));
+    private static JsonArray Numbers(Vector3 v) => new(Round(v.X), Round(v.Y), Round(v.Z));
 
-    static JsonArray Numbers(IEnumerable<int> values) => new([.. values.Select(v => (JsonNode)v)]);
+    private static JsonArray Numbers(IEnumerable<int> values) => new([.. values.Select(v => (JsonNode)v)]);
 
-    static double Round(float value) => Math.Round(value, 5);
+    private static double Round(float value) => Math.Round(value, 5);
 }

@@ -28,7 +28,7 @@ public static class Curve
 
     public static Vector3 Bend(float t, Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
-        float s = 1 - t;
+        var s = 1 - t;
         return a * (s * s * s) + b * (3 * s * s * t) + c * (3 * s * t * t) + d * (t * t * t);
     }
 
@@ -37,7 +37,7 @@ public static class Curve
     {
         if (t <= keys[0].Time)
             return keys[0].Value;
-        for (int i = 1; i < keys.Length; i++)
+        for (var i = 1; i < keys.Length; i++)
         {
             if (t > keys[i].Time)
                 continue;
@@ -48,7 +48,7 @@ public static class Curve
         return keys[^1].Value;
     }
 
-    static float Slope((float Time, float Value)[] keys, int i)
+    private static float Slope((float Time, float Value)[] keys, int i)
     {
         if (i == 0 || i == keys.Length - 1)
             return 0;

@@ -5,9 +5,9 @@ namespace Tuppets.Content.Figures;
 /// <summary>Bends a rig into one moment of a clip. Angles are radians; X is the figure's left, Y up, Z forward.</summary>
 public sealed class Poser
 {
-    readonly Rig _rig;
-    readonly Quaternion[] _turns;
-    readonly Vector3[] _moves, _sizes;
+    private readonly Rig _rig;
+    private readonly Quaternion[] _turns;
+    private readonly Vector3[] _moves, _sizes;
 
     public Poser(Rig rig)
     {
@@ -22,7 +22,7 @@ public sealed class Poser
 
     public void Rest()
     {
-        for (int i = 0; i < _rig.Count; i++)
+        for (var i = 0; i < _rig.Count; i++)
         {
             _turns[i] = Quaternion.Identity;
             _moves[i] = _rig.Offset(i);
@@ -54,7 +54,7 @@ public sealed class Poser
     /// <summary>Makes a bone face a way of its own, whatever its parents do, or only a part of the way there.</summary>
     public void Face(string bone, Quaternion turn, float share = 1)
     {
-        int i = _rig[bone];
+        var i = _rig[bone];
         var whole = Quaternion.Normalize(Quaternion.Conjugate(World(_rig.Parent(i)).Turn) * turn);
         _turns[i] = share >= 1 ? whole : Quaternion.Slerp(_turns[i], whole, Math.Max(0, share));
     }
@@ -79,11 +79,11 @@ public sealed class Poser
         Vector3 restUpper = _rig.Place(b) - _rig.Place(a), restLower = _rig.Place(c) - _rig.Place(b);
         float la = restUpper.Length(), lb = restLower.Length();
         var way = target - start;
-        float far = Math.Clamp(way.Length(), Math.Abs(la - lb) + 0.01f, (la + lb) * 0.999f);
+        var far = Math.Clamp(way.Length(), Math.Abs(la - lb) + 0.01f, (la + lb) * 0.999f);
         way = Vector3.Normalize(way);
         var side = towards - way * Vector3.Dot(towards, way);
         side = side.LengthSquared() < 1e-6f ? Vector3.UnitZ : Vector3.Normalize(side);
-        float along = (la * la - lb * lb + far * far) / (2 * far);
+        var along = (la * la - lb * lb + far * far) / (2 * far);
         var joint = start + way * along + side * MathF.Sqrt(Math.Max(0, la * la - along * along));
         var goal = start + way * far;
         var restSide = _rig.Name(a).StartsWith("arm", StringComparison.Ordinal) || _rig.Name(a).StartsWith("wing", StringComparison.Ordinal) ? -Vector3.UnitZ : Bend(a, b, c);
@@ -96,14 +96,14 @@ public sealed class Poser
         }
     }
 
-    Vector3 Bend(int a, int b, int c)
+    private Vector3 Bend(int a, int b, int c)
     {
         Vector3 way = Vector3.Normalize(_rig.Place(c) - _rig.Place(a)), joint = _rig.Place(b) - _rig.Place(a);
         var side = joint - way * Vector3.Dot(joint, way);
         return side.Length() < 0.003f ? Vector3.UnitZ : Vector3.Normalize(side);
     }
 
-    static Quaternion Frame(Vector3 along, Vector3 side)
+    private static Quaternion Frame(Vector3 along, Vector3 side)
     {
         var y = Vector3.Normalize(along);
         var z = Vector3.Normalize(side - y * Vector3.Dot(side, y));
@@ -114,24 +114,24 @@ public sealed class Poser
     /// <summary>Samples a movement into a clip. The action gets the time as a share of the length.</summary>
     public Clip Record(string name, float length, bool loops, Action<float> pose, params (float Time, string Text)[] events)
     {
-        int frames = Math.Max(2, (int)MathF.Round(length * 30) + 1);
+        var frames = Math.Max(2, (int)MathF.Round(length * 30) + 1);
         var times = new float[frames];
         var allTurns = new Quaternion[_rig.Count][];
         var allMoves = new Vector3[_rig.Count][];
         var allSizes = new Vector3[_rig.Count][];
-        for (int b = 0; b < _rig.Count; b++)
+        for (var b = 0; b < _rig.Count; b++)
         {
             allTurns[b] = new Quaternion[frames];
             allMoves[b] = new Vector3[frames];
             allSizes[b] = new Vector3[frames];
         }
-        for (int f = 0; f < frames; f++)
+        for (var f = 0; f < frames; f++)
         {
-            float share = f / (frames - 1f);
+            var share = f / (frames - 1f);
             times[f] = length * share;
             Rest();
             pose(share);
-            for (int b = 0; b < _rig.Count; b++)
+            for (var b = 0; b < _rig.Count; b++)
             {
                 var turn = Quaternion.Normalize(_turns[b]);
                 if (f > 0 && Quaternion.Dot(turn, allTurns[b][f - 1]) < 0)

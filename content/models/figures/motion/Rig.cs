@@ -5,11 +5,11 @@ namespace Tuppets.Content.Figures;
 /// <summary>The bones of a species in their rest pose. All bones rest unrotated, so a clip's rotations are plain model-space turns.</summary>
 public sealed class Rig
 {
-    readonly List<string> _names = [];
-    readonly List<int> _parents = [];
-    readonly List<Vector3> _places = [];
-    readonly Dictionary<string, int> _index = [];
-    readonly Dictionary<int, Vector3> _sizes = [];
+    private readonly List<string> _names = [];
+    private readonly List<int> _parents = [];
+    private readonly List<Vector3> _places = [];
+    private readonly Dictionary<string, int> _index = [];
+    private readonly Dictionary<int, Vector3> _sizes = [];
 
     /// <summary>The figure's place on the ground, measured from the middle of its body. The root of a large animal stands in its front left cell.</summary>
     public Vector3 Shift { get; init; }
@@ -57,7 +57,7 @@ public sealed class Rig
 
     public int Mirror(int bone)
     {
-        string name = _names[bone];
+        var name = _names[bone];
         if (name.EndsWith("_l", StringComparison.Ordinal))
             return _index[name[..^2] + "_r"];
         if (name.EndsWith("_r", StringComparison.Ordinal))

@@ -6,9 +6,9 @@ namespace Tuppets.Content.Figures;
 /// <summary>What villagers hold, under the names by which the game asks for it. A handle runs along Y and is held at the origin; the working side faces Z.</summary>
 public static class Tools
 {
-    static readonly Rig Hold = new Rig().Bone("root", null, Vector3.Zero);
+    private static readonly Rig Hold = new Rig().Bone("root", null, Vector3.Zero);
 
-    static readonly Paint
+    private static readonly Paint
         Wood = Paint.Fixed(Dyes.Wood), Dark = Paint.Fixed(Dyes.Bark), Straw = Paint.Fixed(Dyes.Straw), Leaf = Paint.Fixed(Dyes.Leaf),
         Stone = Paint.Fixed(Dyes.Stone), Flint = Paint.Fixed(Dyes.Flint), Marble = Paint.Fixed(Dyes.White), Bone = Paint.Fixed(Dyes.Bone),
         Gold = Paint.Fixed(Dyes.Gold), Copper = Paint.Fixed(Dyes.Copper), Red = Paint.Fixed(Dyes.Red), Glow = Paint.Fixed(new Vector3(1, .92f, .30f)),
@@ -16,7 +16,7 @@ public static class Tools
 
     public static IEnumerable<Figure> All() => [.. Hammers(), .. Blades(), .. Rods(), .. Spears(), .. Shooting(), .. Food()];
 
-    static IEnumerable<Figure> Hammers()
+    private static IEnumerable<Figure> Hammers()
     {
         yield return Tool("Hammer_Antler",
             Make(Bone).Soft(.03f).Limb(V(0, -.16f, 0), V(0, .30f, 0), .032f, .036f).Limb(V(0, .30f, 0), V(0, .36f, .17f), .044f, .050f)
@@ -36,10 +36,10 @@ public static class Tools
             Lashing(.030f, .45f));
     }
 
-    static Clay AxeHead(Paint paint) => Make(paint).Soft(.02f).Box(V(0, .52f, .07f), V(.045f, .085f, .15f), .025f)
+    private static Clay AxeHead(Paint paint) => Make(paint).Soft(.02f).Box(V(0, .52f, .07f), V(.045f, .085f, .15f), .025f)
         .Cut(Beyond(V(0, .52f, .20f), V(1, 0, .42f))).Cut(Beyond(V(0, .52f, .20f), V(-1, 0, .42f)));
 
-    static IEnumerable<Figure> Blades()
+    private static IEnumerable<Figure> Blades()
     {
         yield return Tool("product_biface",
             Make(Flint).Soft(.01f).Limb(V(0, .05f, .02f), V(0, .27f, .05f), .105f, .014f, .45f, Vector3.UnitX)
@@ -53,15 +53,15 @@ public static class Tools
             Make(Dark).Soft(.01f).Ball(V(0, .58f, .04f), V(.085f, .075f, .085f)).Cut(Ball(V(0, .60f, .09f), V(.065f, .070f, .065f))));
     }
 
-    static IEnumerable<Figure> Rods() => [Rod("product_hinge", Wood, Bone, Red), Rod("product_golden_fishing_rod", Gold, Red, Marble)];
+    private static IEnumerable<Figure> Rods() => [Rod("product_hinge", Wood, Bone, Red), Rod("product_golden_fishing_rod", Gold, Red, Marble)];
 
-    static Figure Rod(string name, Paint wood, Paint rings, Paint bait) => Tool(name,
+    private static Figure Rod(string name, Paint wood, Paint rings, Paint bait) => Tool(name,
         Make(wood).Soft(.01f).Limb(V(0, -.30f, 0), V(0, .45f, .015f), .032f, .027f).Limb(V(0, .45f, .015f), V(0, 1.25f, .14f), .027f, .017f),
         Make(rings).Add(Ring(V(0, .06f, 0), .028f, .028f, .014f, .030f)).Add(Ring(V(0, -.12f, 0), .030f, .030f, .014f, .030f)).UpTo(1),
         Make(Bone, .010f).Limb(V(0, 1.24f, .14f), V(0, 1.02f, .62f), .013f, .013f).UpTo(2),
         Make(bait, .012f).Ball(V(0, 1.00f, .66f), V(.048f, .048f, .060f)));
 
-    static IEnumerable<Figure> Spears()
+    private static IEnumerable<Figure> Spears()
     {
         yield return Spear("product_spear", Wood, Stone, .16f, Bone);
         yield return Spear("product_spear_hardened", Dark, Paint.Fixed(Dyes.Ink), .20f, Red);
@@ -77,13 +77,13 @@ public static class Tools
             Make(Dark).Soft(.01f).Limb(V(.0f, -.16f, -.05f), V(0, -.52f, -.07f), .024f, .020f).Limb(V(0, -.52f, -.07f), V(0, -.56f, -.01f), .022f, .014f));
     }
 
-    static Figure Spear(string name, Paint shaft, Paint tip, float length, Paint ribbon) => Tool(name,
+    private static Figure Spear(string name, Paint shaft, Paint tip, float length, Paint ribbon) => Tool(name,
         Stick(-.55f, .95f, .026f, shaft),
         Make(tip).Soft(.01f).Limb(V(0, 1.0f, 0), V(0, .96f + length * 2.2f, 0), .078f, .008f, .55f, Vector3.UnitZ),
         Lashing(.030f, .93f),
         Make(ribbon).Limb(V(0, .90f, .02f), V(.05f, .74f, .05f), .012f, .026f, .4f, Vector3.UnitX).Limb(V(0, .90f, .02f), V(-.04f, .72f, .06f), .012f, .024f, .4f, Vector3.UnitX).UpTo(1));
 
-    static IEnumerable<Figure> Shooting()
+    private static IEnumerable<Figure> Shooting()
     {
         yield return Tool("product_bow_bone", Bow(Bone, Red));
         yield return Tool("product_bow_copper", Bow(Copper, Gold));
@@ -98,12 +98,12 @@ public static class Tools
             Make(Stone).Ball(V(0, .24f, -.18f), .042f));
     }
 
-    static Clay[] Bow(Paint wood, Paint tips)
+    private static Clay[] Bow(Paint wood, Paint tips)
     {
         static Vector3 At(float t) => V(0, t * .50f, .03f - t * t * .20f + t * t * t * t * .06f);
         static float Thick(int i) => .036f - .012f * MathF.Abs(i) / 4;
         var bow = Make(wood).Soft(.01f);
-        for (int i = -4; i < 4; i++)
+        for (var i = -4; i < 4; i++)
             bow.Limb(At(i / 4f), At((i + 1) / 4f), Thick(i), Thick(i + 1));
         return
         [
@@ -113,7 +113,7 @@ public static class Tools
         ];
     }
 
-    static IEnumerable<Figure> Food()
+    private static IEnumerable<Figure> Food()
     {
         yield return Tool("figure_drumstick",
             Make(Bone).Soft(.01f).Limb(V(0, -.10f, 0), V(0, .10f, 0), .022f, .022f).Ball(V(.02f, -.12f, 0), .030f).Ball(V(-.02f, -.12f, 0), .030f),
@@ -129,16 +129,16 @@ public static class Tools
         yield return Feed("product_feed_meat", Make(Red).Soft(.02f).Ball(V(0, .05f, 0), V(.07f, .04f, .06f)).Ball(V(.05f, .05f, .03f), V(.04f, .035f, .035f))
             .Dab(Ball(V(0, .09f, 0), V(.035f, .03f, .03f)), Bone));
         var hay = Make(Leaf.Shade(1.3f));
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
             hay.Limb(V(MathF.Sin(i * 2.4f) * .03f, 0, MathF.Cos(i * 2.4f) * .03f), V(MathF.Sin(i * 2.4f) * .12f, .13f + i % 3 * .02f, MathF.Cos(i * 2.4f) * .12f), .016f, .006f);
         yield return Feed("product_feed_grass", hay);
     }
 
     /// <summary>Something tasty in a wooden bowl.</summary>
-    static Figure Feed(string name, Clay what) => Tool(name, what,
+    private static Figure Feed(string name, Clay what) => Tool(name, what,
         Make(Wood.Shade(1.1f), .012f).Soft(.01f).Ball(V(0, -.01f, 0), V(.10f, .05f, .10f)).Cut(Ball(V(0, .04f, 0), V(.085f, .06f, .085f))).UpTo(2));
 
-    static Clay Berries(Paint paint, float size, float height, float spread = 1)
+    private static Clay Berries(Paint paint, float size, float height, float spread = 1)
     {
         var fruit = Make(paint, size < .05f ? .010f : .018f);
         foreach (var (x, z, up) in new[] { (.0f, .09f, 0f), (.10f, -.03f, 0), (-.10f, -.02f, 0), (.02f, -.11f, 0), (-.01f, .0f, .8f) })
@@ -146,13 +146,13 @@ public static class Tools
         return fruit.Fine(.7f).UpTo(2);
     }
 
-    static Vector3 V(float x, float y, float z) => new(x, y, z);
+    private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
-    static Quaternion Turn(float x, float y = 0, float z = 0) => Quaternion.CreateFromYawPitchRoll(y, x, z);
+    private static Quaternion Turn(float x, float y = 0, float z = 0) => Quaternion.CreateFromYawPitchRoll(y, x, z);
 
-    static Clay Make(Paint paint, float cell = .014f) => new Clay(Hold, paint, cell).Bone("root").Lopsided();
+    private static Clay Make(Paint paint, float cell = .014f) => new Clay(Hold, paint, cell).Bone("root").Lopsided();
 
-    static Figure Tool(string name, params Clay[] lumps)
+    private static Figure Tool(string name, params Clay[] lumps)
     {
         var figure = new Figure(name, Hold);
         figure.Add("thing_geometry", "thing", name, lumps);
@@ -160,16 +160,16 @@ public static class Tools
     }
 
     /// <summary>A stick that somebody found, not one that somebody drew with a ruler.</summary>
-    static Clay Stick(float from, float to, float thick, Paint? paint = null)
+    private static Clay Stick(float from, float to, float thick, Paint? paint = null)
     {
         float middle = (from + to) / 2, bend = (to - from) * .025f;
         return Make(paint ?? Wood).Soft(.01f).Limb(V(0, from, -bend), V(0, middle, bend), thick, thick * .94f).Limb(V(0, middle, bend), V(0, to, -bend), thick * .94f, thick * 1.08f);
     }
 
-    static Clay Lashing(float thick, params float[] heights)
+    private static Clay Lashing(float thick, params float[] heights)
     {
         var cord = Make(Bone);
-        foreach (float height in heights)
+        foreach (var height in heights)
             cord.Add(Ring(V(0, height, 0), thick, thick, .016f, .022f));
         return cord.UpTo(1);
     }

@@ -49,7 +49,7 @@ public sealed record Stature(bool Female, int Phase)
     /// <summary>Where a load is held, measured from the chest bone.</summary>
     public Vector3 LoadPlace => new(0, -.02f, ChestZ + Fore * .85f);
 
-    const float ArmLean = 0.62f;
+    private const float ArmLean = 0.62f;
     public Vector3 ArmWay => new(MathF.Sin(ArmLean), -MathF.Cos(ArmLean), 0);
     public Vector3 ElbowPlace => ShoulderPlace + ArmWay * Upper;
     public Vector3 WristPlace => ElbowPlace + ArmWay * Fore;
@@ -80,5 +80,5 @@ public sealed record Stature(bool Female, int Phase)
             .Sized("mouth", MouthShut);
     }
 
-    float Pick(params ReadOnlySpan<float> columns) => columns[(Female ? 4 : 0) + Phase - 1];
+    private float Pick(params ReadOnlySpan<float> columns) => columns[(Female ? 4 : 0) + Phase - 1];
 }

@@ -36,9 +36,9 @@ public static class GlbWriter
         root.SaveGLB(path);
     }
 
-    static Vector3 Turned(Vector3 v) => new(-v.X, v.Y, -v.Z);
+    private static Vector3 Turned(Vector3 v) => new(-v.X, v.Y, -v.Z);
 
-    static void WritePiece(ModelRoot root, MeshPrimitive primitive, BakedPiece piece, Vector3 pivot, Material material)
+    private static void WritePiece(ModelRoot root, MeshPrimitive primitive, BakedPiece piece, Vector3 pivot, Material material)
     {
         var count = piece.Positions.Length;
         primitive.Material = material;
@@ -55,10 +55,10 @@ public static class GlbWriter
         primitive.SetIndexAccessor(indices);
     }
 
-    static byte[] Bytes<T>(T[] data)
+    private static byte[] Bytes<T>(T[] data)
         where T : unmanaged => MemoryMarshal.AsBytes(data.AsSpan()).ToArray();
 
-    static Accessor Vertices(ModelRoot root, byte[] data, int count, DimensionType dimensions, EncodingType encoding = EncodingType.FLOAT, bool normalised = false)
+    private static Accessor Vertices(ModelRoot root, byte[] data, int count, DimensionType dimensions, EncodingType encoding = EncodingType.FLOAT, bool normalised = false)
     {
         var accessor = root.CreateAccessor();
         var view = root.UseBufferView(data, 0, null, 0, BufferMode.ARRAY_BUFFER);

@@ -139,7 +139,7 @@ public sealed class Sculpt
         };
     });
 
-    Sculpt Change(Func<Face, Face> change)
+    private Sculpt Change(Func<Face, Face> change)
     {
         for (var i = 0; i < Faces.Count; i++) Faces[i] = change(Faces[i]);
         return this;

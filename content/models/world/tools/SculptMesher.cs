@@ -19,10 +19,10 @@ public sealed record BakedSculpt(List<BakedPart> Parts, List<(string Name, Vecto
 /// </summary>
 public static class SculptMesher
 {
-    const int Rays = 320;
-    const float Reach = 1.6f;
+    private const int Rays = 320;
+    private const float Reach = 1.6f;
 
-    static readonly Vector3[] sphere = [.. Enumerable.Range(0, Rays).Select(i =>
+    private static readonly Vector3[] sphere = [.. Enumerable.Range(0, Rays).Select(i =>
     {
         var y = 1 - 2 * (i + 0.5f) / Rays;
         var (sin, cos) = MathF.SinCos(i * 2.399963f);
@@ -82,7 +82,7 @@ public static class SculptMesher
     }
 
     /// <summary>Vertices that differ in nothing but how much sky they see get the same share of it, so that their triangles can have them in common.</summary>
-    static void ShareSky(List<Face> faces, (Vector3 Normal, float Sky)[] vertices)
+    private static void ShareSky(List<Face> faces, (Vector3 Normal, float Sky)[] vertices)
     {
         var same = new Dictionary<(Vector3, Vector3, Vector3, string, Finish), (float Sum, int Count)>();
         (Vector3, Vector3, Vector3, string, Finish) KeyOf(int i)
@@ -102,13 +102,13 @@ public static class SculptMesher
         shared.CopyTo(vertices, 0);
     }
 
-    static string NameOf(Finish finish) => finish switch { Finish.Leaf => "leaf", Finish.Blade => "grass", Finish.Glow => "glow", _ => "painted" };
+    private static string NameOf(Finish finish) => finish switch { Finish.Leaf => "leaf", Finish.Blade => "grass", Finish.Glow => "glow", _ => "painted" };
 
     /// <summary>A second "fire" becomes "fire_2".</summary>
-    static List<(string, Vector3)> Numbered(List<(string Name, Vector3 Place)> anchors) =>
+    private static List<(string, Vector3)> Numbered(List<(string Name, Vector3 Place)> anchors) =>
         [.. anchors.GroupBy(anchor => anchor.Name).SelectMany(group => group.Select((anchor, i) => (i == 0 ? anchor.Name : $"{anchor.Name}_{i + 1}", anchor.Place)))];
 
-    static BakedPiece Weld(string material, int[] chosen, List<Face> faces, (Vector3 Normal, float Sky)[] vertices)
+    private static BakedPiece Weld(string material, int[] chosen, List<Face> faces, (Vector3 Normal, float Sky)[] vertices)
     {
         var known = new Dictionary<(Vector3, Vector3, Vector4), int>();
         var indices = new List<int>();
@@ -129,7 +129,7 @@ public static class SculptMesher
         return new BakedPiece(material, [.. keys.Select(k => k.Item1)], [.. keys.Select(k => k.Item2)], [.. keys.Select(k => k.Item3)], [.. indices]);
     }
 
-    static float Angle(Face face, Vector3 vertex)
+    private static float Angle(Face face, Vector3 vertex)
     {
         Vector3[] others = [.. new[] { face.A, face.B, face.C }.Select(c => c.Position).Where(p => Vector3.DistanceSquared(p, vertex) > 1e-7f)];
         if (others.Length < 2) return 0.01f;
@@ -138,7 +138,7 @@ public static class SculptMesher
     }
 
     /// <summary>0 to 1, or -1 for a point inside another solid.</summary>
-    static float Sky(Vector3 start, Vector3 normal, TriangleTree tree, bool onGround)
+    private static float Sky(Vector3 start, Vector3 normal, TriangleTree tree, bool onGround)
     {
         float open = 0, total = 0;
         int back = 0, hits = 0;
@@ -159,7 +159,7 @@ public static class SculptMesher
         return hits > 0 && back > hits * 0.6f && back > 20 ? -1 : open / total;
     }
 
-    static bool IsBuried(Face face, TriangleTree tree)
+    private static bool IsBuried(Face face, TriangleTree tree)
     {
         var middle = (face.A.Position + face.B.Position + face.C.Position) / 3;
         var normal = Vector3.Normalize(Vector3.Cross(face.B.Position - face.A.Position, face.C.Position - face.A.Position));
@@ -178,12 +178,12 @@ public static class SculptMesher
 }
 
 /// <summary>Finds the nearest triangle along a ray.</summary>
-sealed class TriangleTree
+internal sealed class TriangleTree
 {
-    readonly record struct Node(Vector3 Low, Vector3 High, int First, int Count, int Right);
+    private readonly record struct Node(Vector3 Low, Vector3 High, int First, int Count, int Right);
 
-    readonly List<Node> nodes = [];
-    readonly (Vector3 A, Vector3 AB, Vector3 AC)[] triangles;
+    private readonly List<Node> nodes = [];
+    private readonly (Vector3 A, Vector3 AB, Vector3 AC)[] triangles;
 
     public TriangleTree(IReadOnlyList<Face> faces)
     {
@@ -191,7 +191,7 @@ sealed class TriangleTree
         if (triangles.Length > 0) Build(0, triangles.Length);
     }
 
-    int Build(int first, int count)
+    private int Build(int first, int count)
     {
         Vector3 low = new(1e9f), high = new(-1e9f);
         for (var i = first; i < first + count; i++)

@@ -7,7 +7,7 @@ namespace Tuppets.Content.Scenery;
 /// <summary>Paint: flat figures in x and y that are daubed onto whatever lies behind them. A higher z is a later coat.</summary>
 public static class Daubs
 {
-    const float Away = 4, Coat = 0.03f;
+    private const float Away = 4, Coat = 0.03f;
 
     /// <summary>Paints a figure onto the model, as seen from the front (or turned, or from above) with its middle in line with a place.</summary>
     public static Sculpt Daub(this Sculpt model, Sculpt figure, Vector3 at, float turn = 0, float fromAbove = 0)
@@ -27,9 +27,9 @@ public static class Daubs
         return model;
     }
 
-    static Sculpt Fan(int corners, Func<int, Vector3> rim, Vector3 colour) => Many(corners, i => new Sculpt().Triangle(default, rim(i), rim(i + 1), colour));
+    private static Sculpt Fan(int corners, Func<int, Vector3> rim, Vector3 colour) => Many(corners, i => new Sculpt().Triangle(default, rim(i), rim(i + 1), colour));
 
-    static Vector3 Towards(float angle, float reach) => V(-MathF.Sin(angle) * reach, MathF.Cos(angle) * reach, 0);
+    private static Vector3 Towards(float angle, float reach) => V(-MathF.Sin(angle) * reach, MathF.Cos(angle) * reach, 0);
 
     public static Sculpt Dot(float radius, Vector3 colour, int sides = 8) => Fan(sides, i => Towards(i * Tau / sides, radius), colour);
 

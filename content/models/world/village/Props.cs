@@ -16,7 +16,7 @@ public static class Props
     public static Sculpt Stump(float radius, float height) =>
         Panels([(radius * 1.2f, 0), (radius, height * 0.35f), (radius * 0.97f, height), (radius * 0.8f, height), (0, height)], 7, row => row == 3 ? Palette.WoodCut : Beam);
 
-    static Sculpt Panels((float, float)[] outline, int sides, Func<int, Vector3> colour) => Roofs.Panels(outline, sides, (_, row) => colour(row), 55);
+    private static Sculpt Panels((float, float)[] outline, int sides, Func<int, Vector3> colour) => Roofs.Panels(outline, sides, (_, row) => colour(row), 55);
 
     public static Sculpt Blob(float x, float y, float z, Vector3 colour) => Ball(V(x, y, z), 0, colour, 80);
 
@@ -63,7 +63,7 @@ public static class Props
     public static Sculpt Rope(Vector3 from, Vector3 to, float sag = 0) =>
         Tube([.. Enumerable.Range(0, sag > 0 ? 5 : 2).Select(i => Hanging(from, to, sag, i / (sag > 0 ? 4f : 1)))], [0.028f, 0.028f, 0.028f, 0.028f, 0.028f], 3, Palette.StrawSun);
 
-    static Vector3 Hanging(Vector3 from, Vector3 to, float sag, float t) => Vector3.Lerp(from, to, t) - V(0, sag * 4 * t * (1 - t), 0);
+    private static Vector3 Hanging(Vector3 from, Vector3 to, float sag, float t) => Vector3.Lerp(from, to, t) - V(0, sag * 4 * t * (1 - t), 0);
 
     /// <summary>A rope with things that hang from it.</summary>
     public static Sculpt Line(Vector3 from, Vector3 to, int count, Func<int, Sculpt> thing, float sag = 0.2f) =>

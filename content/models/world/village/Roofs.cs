@@ -10,7 +10,7 @@ namespace Tuppets.Content.Scenery;
 /// <summary>Roofs and walls. The player looks down on them, so eaves are short and rise over what is to be seen.</summary>
 public static class Roofs
 {
-    static Sculpt Dyed(Sculpt thatch, Vector3 colour) => colour == Palette.Straw ? thatch : Dye(thatch, colour * 1.08f, 0.88f);
+    private static Sculpt Dyed(Sculpt thatch, Vector3 colour) => colour == Palette.Straw ? thatch : Dye(thatch, colour * 1.08f, 0.88f);
 
     /// <summary>A round shaggy roof like a hat, whose brim is turned up over the door.</summary>
     public static Sculpt Hat(float radius, float eaves, float top, Vector3 colour, float brow = 0, int courses = 4)

@@ -25,7 +25,7 @@ public abstract class Beast
     /// <param name="cells">Cells along each side.</param>
     protected Beast(float zoom = 1, int cells = 1)
     {
-        float shift = (cells - 1) / 2f / zoom;
+        var shift = (cells - 1) / 2f / zoom;
         Rig = new Rig { Zoom = zoom, Shift = new(shift, 0, shift) };
         Model = Sculpt(new Figure(Name, Rig) { Scale = Scale, Errors = [0.004f, 0.011f, 0.024f, 0.060f] });
         P = new Poser(Rig);
@@ -119,7 +119,7 @@ public abstract class Beast
         float Place(float u) => stride * (Ramp((u - pause) / ramp) - Ramp((u - pause - rounds) / ramp)) * ramp;
         return P.Record(name, whole * StepTime, false, t =>
         {
-            float u = t * whole;
+            var u = t * whole;
             P.Move("root", 0, 0, Place(u));
             Sway(u, Speed(u));
             Plant(u, v => (V(0, 0, Place(v)), 0));
@@ -127,7 +127,7 @@ public abstract class Beast
     }
 
     /// <summary>The distance after a stretch of speeding up from 0 to 1 as <see cref="Smooth(float)"/> does.</summary>
-    static float Ramp(float t) => t <= 0 ? 0 : t >= 1 ? t - .5f : t * t * t * (1 - t / 2);
+    private static float Ramp(float t) => t <= 0 ? 0 : t >= 1 ? t - .5f : t * t * t * (1 - t / 2);
 
     protected virtual Clip Turn(string name, float way)
     {
@@ -135,7 +135,7 @@ public abstract class Beast
         float Angle(float u) => way * MathF.PI / 2 * Smooth((u - pause) / rounds);
         return P.Record(name, (pause + rounds + gather) * StepTime, false, t =>
         {
-            float u = t * (pause + rounds + gather);
+            var u = t * (pause + rounds + gather);
             P.Turn("root", 0, Angle(u));
             Sway(u, .6f * Bump(0, pause + rounds, u));
             P.Turn("head", .05f * Bump(0, pause + rounds, u), .5f * way * Bump(0, pause + rounds, u));
@@ -144,16 +144,16 @@ public abstract class Beast
     }
 
     /// <summary>Sets all feet. Each one stands still in the world until it lifts, and lands where the body will be in the middle of its next stand.</summary>
-    void Plant(float u, Func<float, (Vector3 Place, float Turn)> root)
+    private void Plant(float u, Func<float, (Vector3 Place, float Turn)> root)
     {
         foreach (var (leg, shin, foot, lift, swing, knee) in Steps)
         {
             float lifted = lift + MathF.Floor(u - lift), landing = lifted + swing, k = (u - lifted) / swing;
-            float middle = (landing + lifted + 1) / 2;
+            var middle = (landing + lifted + 1) / 2;
             var home = Rig.Place(foot) - Rig.Shift;
             var next = InWorld(home, root(middle));
             var before = InWorld(home, root(middle - 1));
-            float high = k >= 1 ? 0 : MathF.Sin(k * MathF.PI) * Math.Min(1, Vector3.Distance(next, before) / Stride * 1.6f);
+            var high = k >= 1 ? 0 : MathF.Sin(k * MathF.PI) * Math.Min(1, Vector3.Distance(next, before) / Stride * 1.6f);
             var place = k >= 1 ? next : Vector3.Lerp(before, next, Settle(k));
             var (at, turn) = root(u);
             var local = Vector3.Transform(place - at, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -turn)) + Rig.Shift - Rig.Place(foot);
@@ -163,7 +163,7 @@ public abstract class Beast
 
     protected float StepHeight = .1f;
 
-    static Vector3 InWorld(Vector3 place, (Vector3 Place, float Turn) root) => root.Place + Vector3.Transform(place, Quaternion.CreateFromAxisAngle(Vector3.UnitY, root.Turn));
+    private static Vector3 InWorld(Vector3 place, (Vector3 Place, float Turn) root) => root.Place + Vector3.Transform(place, Quaternion.CreateFromAxisAngle(Vector3.UnitY, root.Turn));
 
     /// <summary>Puts a foot down at a distance from its rest place. A lifted heel rolls over the toes, lifted toes turn about the heel.</summary>
     protected void Plant(string upper, string lower, string foot, Vector3 shift, float pitch, float knee)

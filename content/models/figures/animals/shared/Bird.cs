@@ -26,13 +26,13 @@ public abstract class Bird(float zoom = 1) : Beast(zoom)
         (Toe, Heel) = (toe + thick * .4f, toe * .45f);
         var leg = Make(paint, "leg_l", .014f).Pair().Soft(.01f).Reach(.05f).Limb(V(HipX, Hip, 0), V(HipX, Mix(Ankle, Hip, .5f), -.03f), thick * 1.3f, thick)
             .Bone("shin_l").Limb(V(HipX, Mix(Ankle, Hip, .5f), -.03f), V(HipX, Ankle, 0), thick, thick).Bone("foot_l");
-        foreach (float a in new[] { -.55f, 0, .55f })
+        foreach (var a in new[] { -.55f, 0, .55f })
             leg.Limb(V(HipX, Ankle * .8f, 0), V(HipX + MathF.Sin(a) * toe, thick * .7f, MathF.Cos(a) * toe), thick, thick * .75f);
         leg.Limb(V(HipX, Ankle * .8f, 0), V(HipX, thick * .7f, -toe * .45f), thick, thick * .7f);
         return [leg.Fine(.8f)];
     }
 
-    void Wings(float lift, float flap = 0)
+    private void Wings(float lift, float flap = 0)
     {
         P.Turn("wing_l", 0, 0, lift + flap);
         P.Turn("wing_r", 0, 0, -lift - flap);
@@ -52,7 +52,7 @@ public abstract class Bird(float zoom = 1) : Beast(zoom)
 
     protected override void Sway(float u, float share)
     {
-        float nod = Wave(u * 2) * share;
+        var nod = Wave(u * 2) * share;
         P.Move("hips", .018f * Wave(u) * share, -.012f + (-.008f + .012f * Wave(u * 2, .1f)) * share, 0);
         P.Turn("hips", .05f * share + .03f * nod, .10f * Wave(u, .25f) * share, -.10f * Wave(u) * share);
         P.Turn("neck", Mix(-.05f, .10f, share) + Neck * .35f * nod, -.08f * Wave(u, .25f) * share);
@@ -68,7 +68,7 @@ public abstract class Bird(float zoom = 1) : Beast(zoom)
         {
             Rest(Wave(t * 2));
             // Birds turn the head in jerks.
-            float look = .7f * (Smooth(.08f, .11f, t) - 1.7f * Smooth(.30f, .33f, t) + .7f * Smooth(.55f, .58f, t));
+            var look = .7f * (Smooth(.08f, .11f, t) - 1.7f * Smooth(.30f, .33f, t) + .7f * Smooth(.55f, .58f, t));
             P.Turn("neck", -.05f, look * .4f);
             P.Turn("head", .05f, look, .35f * (Smooth(.16f, .19f, t) - Smooth(.30f, .33f, t)));
             Blink(Blinks(t, .2f, .45f, .85f));
@@ -138,7 +138,7 @@ public abstract class Bird(float zoom = 1) : Beast(zoom)
         P.Turn("head", .05f + .15f * over, .2f * wobble, .2f * wobble + .15f * over);
         Wings(.05f + 1.0f * over, .3f * MathF.Abs(wobble));
         if (over > 0)
-            foreach (string side in new[] { "_l", "_r" })
+            foreach (var side in new[] { "_l", "_r" })
             {
                 P.Turn("leg" + side, (side == "_l" ? .18f : -.12f) * over - .3f * twitch);
                 P.Turn("shin" + side, -.2f * over);

@@ -121,7 +121,7 @@ public abstract class Quadruped(float zoom = 1, int cells = 1) : Beast(zoom, cel
     protected virtual Clip Eat() => P.Record("eat", 3.6f, false, t =>
     {
         float down = Keys(t, (0, 0), (.16f, 1), (.62f, 1), (.78f, 0), (1, 0)), chew = Wave(t * 12) * Hold(.1f, .96f, .06f, t);
-        float tug = Bump(.2f, .3f, t) + Bump(.36f, .46f, t) + Bump(.5f, .6f, t);
+        var tug = Bump(.2f, .3f, t) + Bump(.36f, .46f, t) + Bump(.5f, .6f, t);
         Rest(0);
         P.Move("hips", 0, -.015f * Scale - down * BodyLow * .35f, down * BodyLow * .1f);
         P.Turn("hips", down * BodyLow * .9f);
@@ -143,7 +143,7 @@ public abstract class Quadruped(float zoom = 1, int cells = 1) : Beast(zoom, cel
         P.Turn("chest", .04f * fore - .02f * breath);
         P.Turn("head", .45f * fore + .03f * breath, .45f * hind, .15f * hind);
         P.Turn("tail", .2f * hind, .8f * hind);
-        foreach (string side in new[] { "_l", "_r" })
+        foreach (var side in new[] { "_l", "_r" })
         {
             float way = side == "_l" ? 1 : -1;
             Tuck("leg" + side, "shin" + side, "foot" + side, V(.16f * way * Scale, 0, .22f * Scale) * hind, 1);
@@ -153,7 +153,7 @@ public abstract class Quadruped(float zoom = 1, int cells = 1) : Beast(zoom, cel
         Extras(0, 0);
     }
 
-    void Tuck(string upper, string lower, string foot, Vector3 shift, float knee)
+    private void Tuck(string upper, string lower, string foot, Vector3 shift, float knee)
     {
         P.Reach(upper, lower, foot, Rig.Place(foot) + shift, V(shift.X * 4, 0, knee));
         P.Face(foot, Quaternion.Identity);
@@ -164,17 +164,17 @@ public abstract class Quadruped(float zoom = 1, int cells = 1) : Beast(zoom, cel
         float wobble = Wave(t * 3) * Hold(0, .40f, .08f, t), over = Smooth(.36f, .62f, t) - .05f * Bump(.62f, .78f, t), limp = Smooth(.55f, .9f, t);
         Rest(0);
         Stand();
-        float half = Girth * .95f;
+        var half = Girth * .95f;
         P.Move("hips", half * .6f * over, Mix(-.015f * Scale - .04f * MathF.Abs(wobble), half - Rig.Place("hips").Y, over), 0);
         P.Turn("hips", .05f * wobble, .1f * over, .12f * wobble + 1.48f * over);
         P.Turn("chest", .05f * limp, 0, .08f * wobble);
         P.Turn("head", -.25f * wobble * wobble + .2f * limp, .2f * wobble, .15f * wobble - .12f * over);
         P.Turn("tail", .3f * limp, 0);
         if (over > 0)
-            foreach (string side in new[] { "_l", "_r" })
+            foreach (var side in new[] { "_l", "_r" })
             {
                 // The legs stay as they were and then sink.
-                float sink = side == "_l" ? .10f : .28f;
+                var sink = side == "_l" ? .10f : .28f;
                 P.Turn("leg" + side, -.25f * over, 0, sink * limp);
                 P.Turn("shin" + side, .15f * over);
                 P.Turn("foreleg" + side, .22f * over, 0, sink * limp);

@@ -59,7 +59,7 @@ public sealed partial class VillagerClips
     /// <summary>The same, to be heard. Rare, or a large tribe would yawn all day long.</summary>
     public Clip IdleYawn() => Stretch("idle_yawn", (.30f, Voice("tired")));
 
-    Clip Stretch(string name, params (float, string)[] events) => p.Record(name, 4.2f, false, t =>
+    private Clip Stretch(string name, params (float, string)[] events) => p.Record(name, 4.2f, false, t =>
     {
         float up = Keys(t, (0, 0), (.10f, -.12f), (.34f, 1), (.62f, 1.05f), (.76f, 0), (1, 0)), shake = Wave(t * 17) * Bump(.62f, .80f, t), high = Math.Max(0, up);
         Stand(0, 0);
@@ -67,7 +67,7 @@ public sealed partial class VillagerClips
         p.Turn("spine", .02f - .14f * up, .05f * shake);
         p.Turn("chest", -.03f - .20f * up, .08f * shake);
         Look(-.02f - .26f * high, .10f * shake, .10f * high);
-        foreach (float side in Sides)
+        foreach (var side in Sides)
         {
             var shoulder = p.World("arm" + Side(side)).Place;
             Hand(side, shoulder + V(side * arm * (.62f + .06f * side), arm * .70f, -arm * .08f), V(side, -.3f, -.5f), high);
@@ -84,7 +84,7 @@ public sealed partial class VillagerClips
         p.Turn("spine", -.03f);
         p.Turn("chest", -.10f - .02f * breath);
         Look(-.12f + .12f * nod, 0, .07f * Wave(t));
-        foreach (float side in Sides)
+        foreach (var side in Sides)
             Arm(side, .02f, .42f, .62f, .5f);
         Mood(Blinks(t, .15f, .7f), .25f + .1f * nod, .55f);
     });
@@ -106,9 +106,9 @@ public sealed partial class VillagerClips
     public Clip Happy() => Jump("happy", 1, (.80f, Sound("dust", 2)));
 
     /// <summary>Two hops of joy with both arms thrown up.</summary>
-    Clip Jump(string name, int hops, params (float, string)[] events) => p.Record(name, Pace(1.0f) * hops, false, whole =>
+    private Clip Jump(string name, int hops, params (float, string)[] events) => p.Record(name, Pace(1.0f) * hops, false, whole =>
     {
-        float t = whole * hops % 1;
+        var t = whole * hops % 1;
         if (whole >= 1)
             t = 1;
         float air = Bump(.30f, .74f, t), crouch = Bump(.0f, .32f, t) + Bump(.70f, 1.0f, t) * .9f, high = leg * .55f * (s.Phase == 4 ? .25f : pep > 1.2f ? 1.1f : 1);
@@ -118,9 +118,9 @@ public sealed partial class VillagerClips
         p.Turn("spine", .02f + crouch * .16f - air * .08f);
         p.Turn("chest", -.03f + crouch * .10f - air * .12f);
         Look(-.02f - .18f * air + .10f * crouch, 0, .08f * Wave(t));
-        foreach (float side in Sides)
+        foreach (var side in Sides)
         {
-            float kick = Bump(.34f, .74f, t);
+            var kick = Bump(.34f, .74f, t);
             Foot(side, Toe(side, 1.12f + kick * .4f) + V(0, air * high * (1.05f + .10f * side) * .96f, -kick * leg * .12f), kick * .55f, .18f * side, .35f);
             var shoulder = p.World("arm" + Side(side)).Place;
             Hand(side, shoulder + V(side * arm * (.95f - .23f * raised), arm * (.15f + .53f * raised), arm * .2f * (1 - raised)), V(side * .6f, -.4f, -.6f), raised);
@@ -137,7 +137,7 @@ public sealed partial class VillagerClips
         p.Turn("spine", .02f + .20f * on - .08f * plead, 0, .03f * growl);
         p.Turn("chest", -.03f + .20f * on - .12f * plead);
         Look(.26f * on - .44f * plead, .10f * plead, .16f * plead + .02f * growl);
-        foreach (float side in Sides)
+        foreach (var side in Sides)
             Hand(side, At("spine", s.WaistX * .42f * side, .03f + .02f * growl, s.ChestZ * .95f + s.Belly + s.Hand * .55f + .012f * growl), V(side, -.1f, -.3f), on);
         Mood(Math.Max(.30f * on * (1 - plead), Blinks(t, .62f, .78f)), .10f * on + .25f * plead, .55f * on, .42f * on);
     }, (.20f, Voice("hungry")));
@@ -148,18 +148,18 @@ public sealed partial class VillagerClips
     /// <summary>A last wave, and off to the great herd in the sky.</summary>
     public Clip DeadRises() => p.Record("dead_Var01", 3.4f, false, t =>
     {
-        float rise = Smooth(.30f, 1, t);
+        var rise = Smooth(.30f, 1, t);
         Float(t * .85f, Hold(.05f, .95f, .12f, t), rise * rise * 4.5f);
     }, (.06f, Voice("happy")));
 
-    void Float(float t, float wave, float rise)
+    private void Float(float t, float wave, float rise)
     {
-        float bob = .5f - .5f * MathF.Cos(t * MathF.Tau);
+        var bob = .5f - .5f * MathF.Cos(t * MathF.Tau);
         Hips(.03f * Wave(t), leg * .30f + .05f * bob + rise, 0, .10f, 0, .05f * Wave(t));
         p.Turn("spine", -.04f, 0, .04f * Wave(t, -.1f));
         p.Turn("chest", -.06f - .03f * bob);
         Look(-.10f - .12f * wave, 0, .08f * Wave(t, -.15f) + .10f * wave);
-        foreach (float side in Sides)
+        foreach (var side in Sides)
         {
             var knee = V(s.HipX * .7f * side, .09f * leg * side - .05f, -.15f * leg - .08f * leg * Wave(t, side * .08f));
             p.Reach("leg" + Side(side), "shin" + Side(side), "foot" + Side(side), p.World("hips").Place + knee - V(0, leg * .92f, 0), V(.1f * side, 0, 1));

@@ -13,7 +13,7 @@ public sealed partial class VillagerClips
         p.Turn("spine", .02f, .14f * Wave(t, .12f), lean * .14f);
         p.Turn("chest", -.08f, .20f * Wave(t, .18f), lean * .08f);
         Look(-.06f + .10f * beat, .15f * lean, .14f * Wave(t, .06f));
-        foreach (float side in Sides)
+        foreach (var side in Sides)
         {
             float up = Math.Max(0, -lean * side), high = .5f + .5f * Wave(t, side > 0 ? .1f : .6f);
             Foot(side, Toe(side, 1.35f) + V(0, up * leg * .42f, up * leg * .12f), .45f * up, .35f * side, .6f);
@@ -33,9 +33,9 @@ public sealed partial class VillagerClips
         p.Turn("chest", .05f, .12f * (left - right));
         Look(.04f + .14f * beat, .10f * Wave(t), .10f * Wave(t, .1f));
         Feet(1.5f, .35f);
-        foreach (float side in Sides)
+        foreach (var side in Sides)
         {
-            float up = side > 0 ? left : right;
+            var up = side > 0 ? left : right;
             Hand(side, p.World("arm" + Side(side)).Place + V(-.15f * s.ShoulderX * side, -arm * (.52f - .62f * up), arm * (.72f - .12f * up)), V(side, -.3f, -.3f));
         }
         Mood(.6f * Hold(.1f, .9f, .1f, t), .25f + .2f * beat, .35f);
@@ -49,7 +49,7 @@ public sealed partial class VillagerClips
         p.Turn("spine", .02f - .10f * back + .26f * fling, -.22f * back + .20f * fling);
         p.Turn("chest", -.03f - .14f * back + .22f * fling, -.30f * back + .36f * fling);
         Look(-.02f + .05f * fling, .05f * back);
-        float open = Math.Min(1, back + fling);
+        var open = Math.Min(1, back + fling);
         Foot(1, Toe(1, 1.12f, leg * .48f * open), -.25f * back * (1 - fling), .18f - .1f * open);
         Foot(-1, Toe(-1, 1.12f, -leg * .40f * open), .55f * fling, -.18f - .45f * back, .3f);
         Arm(1, .06f, .26f, .28f);

@@ -6,7 +6,7 @@ namespace Tuppets.Content.Figures;
 public sealed partial class VillagerClips
 {
     /// <summary>The height of the logs around the fire.</summary>
-    const float Seat = .26f;
+    private const float Seat = .26f;
 
     public Clip SitDown() => p.Record("default_ts_sit", Pace(1.1f), false, t => Sit(0, Smooth(0, .92f, t), Bump(.1f, .95f, t)), (.80f, Sound("dust", 2)));
 
@@ -24,7 +24,7 @@ public sealed partial class VillagerClips
     {
         float on = Hold(.04f, .94f, .12f, t), rub = Hold(.14f, .50f, .06f, t), swipe = Wave(t * 14) * rub;
         Sit(Wave(t * 2), 1, .18f * on);
-        foreach (float side in Sides)
+        foreach (var side in Sides)
         {
             Hand(side, At("chest", s.Hand * (.30f + .55f * (1 - rub)) * side, -.01f + .03f * (1 - rub), s.ChestZ + arm * (.34f + .24f * (1 - rub)) + swipe * side * .03f), V(side, -.7f, 0), on);
             Grip(side, V(-.25f * side, .9f, .45f), V(0, -.4f, 1), on * (1 - rub));
@@ -46,7 +46,7 @@ public sealed partial class VillagerClips
     }, (.04f, "type|attach#assedId|figure_drumstick#target|grip_r"), (.24f, Sound("munch", 2)), (.64f, Sound("munch", 2)), (.96f, "type|detach#assedId|figure_drumstick#target|grip_r"));
 
     /// <summary>Between standing (0) and sitting on a log (1), leaning forward on the way.</summary>
-    void Sit(float breath, float down, float lean)
+    private void Sit(float breath, float down, float lean)
     {
         Stand(breath * (1 - down), 0);
         float low = Math.Max(Seat + s.Leg * .9f - s.Hip - .02f, -s.Hip * .62f), back = leg * .62f;
@@ -54,7 +54,7 @@ public sealed partial class VillagerClips
         p.Turn("spine", .02f + .36f * lean + .06f * down + breath * .012f);
         p.Turn("chest", -.03f + .16f * lean - .02f * down - breath * .025f);
         Look(-.02f + .10f * lean);
-        foreach (float side in Sides)
+        foreach (var side in Sides)
         {
             SitFoot(side, down);
             var knee = p.World("shin" + Side(side)).Place;
@@ -63,7 +63,7 @@ public sealed partial class VillagerClips
         Mood(.3f * lean, .12f * down, .15f);
     }
 
-    void SitFoot(float side, float down, Vector3 lift = default, float pitch = 0) =>
+    private void SitFoot(float side, float down, Vector3 lift = default, float pitch = 0) =>
         Foot(side, Vector3.Lerp(Toe(side), Toe(side, 1.5f, -leg * .06f), down) + lift, pitch, Mix(.18f, .30f, down) * side, Mix(.15f, .5f, down));
 
     public Clip LieDown() => p.Record("default_ts_sleep", Pace(2.0f), false, t => Lie(0, t), (.35f, Voice("tired")));
@@ -73,11 +73,11 @@ public sealed partial class VillagerClips
     public Clip Sleep() => p.Record("sleep", 4, true, t => Lie(.5f - .5f * MathF.Cos(t * MathF.Tau), 1), (.5f, Sound("snore", 2)));
 
     /// <summary>From standing over sitting on the ground (a half) to lying on the back.</summary>
-    void Lie(float breath, float t)
+    private void Lie(float breath, float t)
     {
         float sit = Smooth(0, .52f, t), flat = Smooth(.50f, 1, t), yawn = Bump(.12f, .50f, t), back = s.ChestZ * .95f;
         Stand(0, 0);
-        float ground = -s.Hip - .02f + back;
+        var ground = -s.Hip - .02f + back;
         Hips(0, Mix(-.014f, ground, sit), Mix(0, -leg * .45f, sit) + flat * s.Hip * .35f, .25f * Bump(0, .5f, t) - 1.50f * flat);
         p.Turn("spine", .02f + .35f * Bump(0, .62f, t) + .08f * flat - .03f * breath);
         p.Turn("chest", -.03f + .15f * Bump(0, .6f, t) + (.08f - s.Stoop) * flat - .05f * breath);
@@ -85,7 +85,7 @@ public sealed partial class VillagerClips
         p.Face("head", Poser.Angles(-1.12f + .04f * breath, .20f, .10f), flat);
         var hips = p.World("hips").Place;
         // One leg lies, the other one stands bent.
-        foreach (float side in Sides)
+        foreach (var side in Sides)
         {
             float up = side > 0 ? .12f : .46f, far = side > 0 ? .97f : .62f;
             var seated = V(s.HipX * 1.5f * side, s.Ankle, hips.Z + leg * .86f);
@@ -95,7 +95,7 @@ public sealed partial class VillagerClips
             p.Reach("leg" + Side(side), "shin" + Side(side), "foot" + Side(side), place, V(.25f * side, Mix(.2f, 1, sit), 1 - .8f * flat));
             p.Face("foot" + Side(side), Poser.Angles(-up * 2.6f * flat * (side > 0 ? 1 : 0) - .35f * sit * (1 - flat), .18f * side + .2f * side * flat));
         }
-        foreach (float side in Sides)
+        foreach (var side in Sides)
         {
             // Props itself up behind the back on the way down.
             var prop = V((s.ShoulderX + arm * .25f) * side, s.Hand * .6f, hips.Z - arm * .42f);
@@ -116,7 +116,7 @@ public sealed partial class VillagerClips
         p.Turn("spine", -.06f + .50f * bow);
         p.Turn("chest", -.12f + .40f * bow);
         Look(-.30f * up + .75f * bow, 0, .04f * Wave(t * 2) * up);
-        foreach (float side in Sides)
+        foreach (var side in Sides)
         {
             KneeDown(side);
             var shoulder = p.World("arm" + Side(side)).Place;
@@ -127,19 +127,19 @@ public sealed partial class VillagerClips
     });
 
     /// <summary>Both knees on the ground.</summary>
-    void Kneel(float apart)
+    private void Kneel(float apart)
     {
         Stand(0, 0);
         Hips(0, -s.Hip + s.Knee + s.Leg * .6f, -leg * .25f);
-        foreach (float side in Sides)
+        foreach (var side in Sides)
             KneeDown(side, apart);
     }
 
-    void KneeDown(float side, float apart = .5f)
+    private void KneeDown(float side, float apart = .5f)
     {
         float shin = s.Knee - s.Ankle, thigh = s.Hip - s.Knee;
         var hip = p.World("leg" + Side(side)).Place;
-        float reach = MathF.Sqrt(Math.Max(.0004f, thigh * thigh - (hip.Y - s.Leg) * (hip.Y - s.Leg)));
+        var reach = MathF.Sqrt(Math.Max(.0004f, thigh * thigh - (hip.Y - s.Leg) * (hip.Y - s.Leg)));
         var knee = V(hip.X + apart * .10f * side, s.Leg, hip.Z + reach);
         p.Reach("leg" + Side(side), "shin" + Side(side), "foot" + Side(side), knee + V(0, .01f, -shin * .98f), V(.1f * side, -1, 1.5f));
         p.Face("foot" + Side(side), Poser.Angles(1.35f));

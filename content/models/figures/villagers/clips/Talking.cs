@@ -13,7 +13,7 @@ public sealed partial class VillagerClips
         Look(.06f * Wave(t * 4) - .02f, .10f * Wave(t), .08f * (Wave(t * 2, .2f) - Wave(.2f)));
         Arm(1, .06f + left * (.59f + .14f * beat), .26f + left * .27f, .28f + left * (1.17f + .22f * Wave(t * 5)), -.4f * left);
         Arm(-1, .06f + right * (.54f - .14f * beat), .26f + right * .32f, .28f + right * (1.27f + .22f * Wave(t * 5, .3f)), -.4f * right);
-        float words = MathF.Abs(Wave(t * 6.5f)) * (.55f + .45f * Wave(t * 2, .1f)) * (1 - Hold(.90f, 1.02f, .03f, t));
+        var words = MathF.Abs(Wave(t * 6.5f)) * (.55f + .45f * Wave(t * 2, .1f)) * (1 - Hold(.90f, 1.02f, .03f, t));
         Mood(Blinks(t, .2f, .62f), Math.Clamp(words, 0, 1), .5f * left + .2f * beat * right, .10f * right);
     });
 

@@ -9,11 +9,11 @@ namespace Tuppets.Content.Figures;
 public sealed partial class VillagerClips
 {
     /// <summary>How far the toes reach beyond the ankle, for a foot of size one.</summary>
-    const float Toes = .195f;
+    private const float Toes = .195f;
 
-    readonly Stature s;
-    readonly Poser p;
-    readonly float pep, leg, arm;
+    private readonly Stature s;
+    private readonly Poser p;
+    private readonly float pep, leg, arm;
 
     public VillagerClips(Stature stature, Rig rig)
     {
@@ -29,54 +29,54 @@ public sealed partial class VillagerClips
         where method.ReturnType == typeof(Clip) && method.GetParameters().Length == 0
         select (Clip)method.Invoke(this, [])!;
 
-    static Vector3 V(float x, float y, float z) => new(x, y, z);
+    private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
-    static string Side(float side) => side > 0 ? "_l" : "_r";
+    private static string Side(float side) => side > 0 ? "_l" : "_r";
 
-    static readonly float[] Sides = [1, -1];
+    private static readonly float[] Sides = [1, -1];
 
     /// <summary>Elders take their time, children don't.</summary>
-    float Pace(float seconds) => MathF.Round(seconds * (s.Phase == 4 ? 1.2f : s.Phase == 1 ? .88f : 1) * 30) / 30;
+    private float Pace(float seconds) => MathF.Round(seconds * (s.Phase == 4 ? 1.2f : s.Phase == 1 ? .88f : 1) * 30) / 30;
 
     /// <summary>One of a few sounds that are alike.</summary>
-    static string Sound(string name, int variants = 1) =>
+    private static string Sound(string name, int variants = 1) =>
         "type|sfx#filenames|" + (variants == 1 ? name : string.Join(',', Enumerable.Range(1, variants).Select(i => $"{name}-{i}")));
 
-    string Voice(string mood) => Sound($"{s.Who}-{mood}");
+    private string Voice(string mood) => Sound($"{s.Who}-{mood}");
 
-    static string Take(string tool) => $"type|attach#assetType|{tool}#target|grip_r";
+    private static string Take(string tool) => $"type|attach#assetType|{tool}#target|grip_r";
 
-    static string Put(string tool) => $"type|detach#assetType|{tool}#target|grip_r";
+    private static string Put(string tool) => $"type|detach#assetType|{tool}#target|grip_r";
 
     /// <summary>Lets an arm hang or swing: forward, away from the body, and bent at the elbow.</summary>
-    void Arm(float side, float forward, float away, float bend, float inward = 0)
+    private void Arm(float side, float forward, float away, float bend, float inward = 0)
     {
         p.Turn("arm" + Side(side), Quaternion.CreateFromAxisAngle(Vector3.UnitX, -forward) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (away - .62f) * side));
         p.Turn("forearm" + Side(side), Quaternion.CreateFromAxisAngle(Vector3.UnitY, -inward * side) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -bend));
     }
 
-    void Hand(float side, Vector3 target, Vector3 elbow, float share = 1) =>
+    private void Hand(float side, Vector3 target, Vector3 elbow, float share = 1) =>
         p.Reach("arm" + Side(side), "forearm" + Side(side), "hand" + Side(side), target, elbow, share);
 
     /// <summary>Turns a fist so that what it holds points along a line with its working side to the front.</summary>
-    void Grip(float side, Vector3 along, Vector3 front, float share = 1) => p.Face("hand" + Side(side), Poser.Along(along, front), share);
+    private void Grip(float side, Vector3 along, Vector3 front, float share = 1) => p.Face("hand" + Side(side), Poser.Along(along, front), share);
 
     /// <summary>A place that moves with a bone, measured from that bone in the rest pose.</summary>
-    Vector3 At(string bone, float x, float y, float z)
+    private Vector3 At(string bone, float x, float y, float z)
     {
         var (place, turn) = p.World(bone);
         return place + Vector3.Transform(V(x, y, z), turn);
     }
 
     /// <summary>A place on or around the head, in head radii.</summary>
-    Vector3 Face(float x, float y, float z)
+    private Vector3 Face(float x, float y, float z)
     {
         var (place, turn) = p.World("head");
         return place + Vector3.Transform(s.H(x, y, z) - p.Rig.Place("head"), turn);
     }
 
     /// <summary>Sets a foot down by the place of its toes. A positive pitch lifts the heel and rolls over the toes, a negative one stands on the heel.</summary>
-    void Foot(float side, Vector3 ball, float pitch = 0, float yaw = 0, float kneeOut = .15f)
+    private void Foot(float side, Vector3 ball, float pitch = 0, float yaw = 0, float kneeOut = .15f)
     {
         float front = s.Foot * Toes, back = s.Foot * .035f;
         var straight = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw);
@@ -88,44 +88,44 @@ public sealed partial class VillagerClips
         p.Face("foot" + Side(side), turn);
     }
 
-    Vector3 Toe(float side, float wide = 1.12f, float forward = 0) => V(s.HipX * wide * side, 0, s.Foot * Toes + forward);
+    private Vector3 Toe(float side, float wide = 1.12f, float forward = 0) => V(s.HipX * wide * side, 0, s.Foot * Toes + forward);
 
-    void Feet(float wide = 1.12f, float yaw = .18f)
+    private void Feet(float wide = 1.12f, float yaw = .18f)
     {
-        foreach (float side in Sides)
+        foreach (var side in Sides)
             Foot(side, Toe(side, wide), 0, yaw * side);
     }
 
-    void Mood(float blink = 0, float mouth = 0, float brows = 0, float frown = 0)
+    private void Mood(float blink = 0, float mouth = 0, float brows = 0, float frown = 0)
     {
         p.Size("lids", Vector3.Lerp(s.LidsOpen, Vector3.One, Math.Clamp(blink, 0, 1)));
         p.Size("mouth", Vector3.Lerp(Stature.MouthShut, V(.88f, 1.9f, 1), mouth));
-        foreach (float side in Sides)
+        foreach (var side in Sides)
         {
             p.Move("brow" + Side(side), 0, brows * .05f * s.Head.Y * 3, 0);
             p.Turn("brow" + Side(side), 0, 0, frown * side);
         }
     }
 
-    static float Blinks(float t, params float[] at) => at.Max(a => Bump(a, a + .045f, t));
+    private static float Blinks(float t, params float[] at) => at.Max(a => Bump(a, a + .045f, t));
 
-    void Hips(float x, float y, float z, float bow = 0, float turn = 0, float tilt = 0)
+    private void Hips(float x, float y, float z, float bow = 0, float turn = 0, float tilt = 0)
     {
         p.Move("hips", x, y, z);
         p.Turn("hips", bow, turn, tilt);
     }
 
     /// <summary>The head looks this way whatever the body does, a little upwards, because it is mostly seen from above.</summary>
-    void Look(float bow, float turn = 0, float tilt = 0) => p.Face("head", Poser.Angles(bow - .10f, turn, tilt));
+    private void Look(float bow, float turn = 0, float tilt = 0) => p.Face("head", Poser.Angles(bow - .10f, turn, tilt));
 
     /// <summary>The pose in which standing clips begin and end, with a little life in it.</summary>
-    void Stand(float breath = 0, float sway = 0)
+    private void Stand(float breath = 0, float sway = 0)
     {
         Hips(sway * .018f, -.014f - breath * .004f, 0, 0, 0, -sway * .02f);
         p.Turn("spine", .02f + breath * .012f, 0, sway * .025f);
         p.Turn("chest", -.03f - breath * .025f, 0, sway * .01f);
         Look(-.02f + breath * .015f, 0, sway * .03f);
-        foreach (float side in Sides)
+        foreach (var side in Sides)
             Arm(side, .06f + breath * .03f, .26f + breath * .025f, .28f + breath * .03f);
         Feet();
     }

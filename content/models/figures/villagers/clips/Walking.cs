@@ -6,7 +6,7 @@ namespace Tuppets.Content.Figures;
 public sealed partial class VillagerClips
 {
     /// <summary>The game plays steps at double speed, so they are recorded at half of it.</summary>
-    const float Slow = 2;
+    private const float Slow = 2;
 
     public Clip Walk() => Steps("walk", false);
 
@@ -16,12 +16,12 @@ public sealed partial class VillagerClips
 
     public Clip TurnRight() => TurnOnSpot("turn_right", -MathF.PI / 2);
 
-    Clip Steps(string name, bool loaded)
+    private Clip Steps(string name, bool loaded)
     {
-        float stride = leg * (loaded ? 1.55f : 1.95f) * (s.Phase == 4 ? .72f : s.Phase == 1 ? 1.15f : 1);
-        float length = MathF.Round((loaded ? .95f : .80f) * (s.Phase == 4 ? 1.2f : s.Phase == 1 ? .72f : 1) * 30) / 30 * Slow;
+        var stride = leg * (loaded ? 1.55f : 1.95f) * (s.Phase == 4 ? .72f : s.Phase == 1 ? 1.15f : 1);
+        var length = MathF.Round((loaded ? .95f : .80f) * (s.Phase == 4 ? 1.2f : s.Phase == 1 ? .72f : 1) * 30) / 30 * Slow;
         const float down = .56f;
-        float reach = stride * down / 2;
+        var reach = stride * down / 2;
         return p.Record(name, length, true, t =>
         {
             p.Move("root", 0, 0, stride * t);
@@ -31,7 +31,7 @@ public sealed partial class VillagerClips
             p.Turn("spine", (loaded ? -.10f : .05f) + lift * .02f, Wave(t, .25f) * .10f, lean * .05f);
             p.Turn("chest", loaded ? -.06f : .03f, Wave(t, .25f) * .15f, lean * .03f);
             Look(-.02f - lift * .045f, 0, lean * .05f);
-            foreach (float side in Sides)
+            foreach (var side in Sides)
             {
                 float phase = side > 0 ? t : (t + .5f) % 1, swing = Wave(phase, .25f);
                 Step(side, phase, down, reach, stride);
@@ -45,18 +45,18 @@ public sealed partial class VillagerClips
     }
 
     /// <summary>While a foot is down it moves back exactly as fast as the figure moves on, so it stands still in the world.</summary>
-    void Step(float side, float phase, float down, float reach, float stride)
+    private void Step(float side, float phase, float down, float reach, float stride)
     {
         float z, y = 0, pitch;
         if (phase < down)
         {
-            float k = phase / down;
+            var k = phase / down;
             z = reach - stride * phase;
             pitch = -.32f * (1 - Smooth(0, .16f, k)) + .62f * Smooth(.66f, 1.0f, k);
         }
         else
         {
-            float k = (phase - down) / (1 - down);
+            var k = (phase - down) / (1 - down);
             z = -reach + stride * Settle(k) - stride * (phase - down);
             y = MathF.Sin(k * MathF.PI) * leg * .17f * Math.Min(pep, 1.1f);
             pitch = Keys(k, (0, .62f), (.30f, .55f), (.85f, -.36f), (1, -.32f));
@@ -64,9 +64,9 @@ public sealed partial class VillagerClips
         Foot(side, V(s.HipX * .92f * side, y, s.Foot * (Toes - .03f) + z), pitch, .06f * side, .10f);
     }
 
-    void HoldLoad(float share = 1)
+    private void HoldLoad(float share = 1)
     {
-        foreach (float side in Sides)
+        foreach (var side in Sides)
             Hand(side, At("chest", s.LoadPlace.X + s.ShoulderX * .62f * side, s.LoadPlace.Y - .05f, s.LoadPlace.Z - .02f), V(.8f * side, -.6f, -.3f), share);
     }
 
@@ -82,20 +82,20 @@ public sealed partial class VillagerClips
         Mood(Blinks(t, .15f, .7f), .08f, .2f);
     });
 
-    Clip TurnOnSpot(string name, float angle)
+    private Clip TurnOnSpot(string name, float angle)
     {
         float way = MathF.Sign(angle);
         return p.Record(name, s.Phase == 4 ? 1.0f : .7f, false, t =>
         {
-            float turned = angle * Smooth(t);
+            var turned = angle * Smooth(t);
             Stand(0, 0);
             p.Turn("root", 0, turned);
             Hips(0, -.014f - .03f * (1 - MathF.Abs(MathF.Cos(t * MathF.Tau))), 0, 0, .12f * way * Bump(0, 1, t));
             p.Turn("chest", -.03f, .22f * way * Bump(0, .9f, t));
             Look(-.02f, .55f * way * Bump(0, .85f, t));
-            foreach (float side in Sides)
+            foreach (var side in Sides)
             {
-                bool isFirst = side == way;
+                var isFirst = side == way;
                 float k = isFirst ? Smooth(0, .50f, t) : Smooth(.45f, .97f, t), lift = isFirst ? Bump(0, .50f, t) : Bump(.45f, .97f, t);
                 var back = Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * k - turned);
                 Foot(side, Vector3.Transform(Toe(side), back) + V(0, lift * leg * .18f, 0), 0, angle * k - turned + .18f * side);

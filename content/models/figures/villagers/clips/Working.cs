@@ -7,7 +7,7 @@ namespace Tuppets.Content.Figures;
 public sealed partial class VillagerClips
 {
     /// <summary>What is worked at shakes and sheds its bits.</summary>
-    const string Blow = "type|effect#effecttype|working";
+    private const string Blow = "type|effect#effecttype|working";
 
     public Clip TakeHammer() => Reach("default_ts_hammer", "hammer", true);
     public Clip PutHammer() => Reach("hammer_ts_default", "hammer", false);
@@ -24,10 +24,10 @@ public sealed partial class VillagerClips
     public Clip TakeBiface() => Reach("default_ts_biface", "biface", true);
     public Clip PutBiface() => Reach("biface_ts_default", "biface", false);
 
-    Clip Reach(string name, string tool, bool takes) => Reach(name, takes, takes ? Take(tool) : Put(tool));
+    private Clip Reach(string name, string tool, bool takes) => Reach(name, takes, takes ? Take(tool) : Put(tool));
 
     /// <summary>A hand goes behind the back and comes out with a tool, or without it.</summary>
-    Clip Reach(string name, bool takes, string change) => p.Record(name, Pace(.8f), false, t =>
+    private Clip Reach(string name, bool takes, string change) => p.Record(name, Pace(.8f), false, t =>
     {
         float there = Bump(0, 1, t), armed = takes ? Smooth(.5f, 1, t) : 1 - Smooth(0, .5f, t);
         Stand(0, 0);
@@ -40,7 +40,7 @@ public sealed partial class VillagerClips
     }, (.5f, change));
 
     /// <summary>A tool held in front of the hip.</summary>
-    void Ready(float share = 1)
+    private void Ready(float share = 1)
     {
         Hand(-1, At("spine", -s.ShoulderX * .9f, .04f, arm * .55f), V(-1, -.2f, -.5f), share);
         Grip(-1, V(.15f, .85f, .55f), V(0, -.5f, 1), share);
@@ -49,8 +49,8 @@ public sealed partial class VillagerClips
     /// <summary>Two light knocks and a good one, with the tongue out.</summary>
     public Clip Hammer() => p.Record("hammer", Pace(1.8f), true, t =>
     {
-        float up = Keys(t, (0, .55f), (.10f, .05f), (.12f, 0), (.24f, .50f), (.34f, .05f), (.36f, 0), (.56f, 1.1f), (.62f, 1.12f), (.72f, 0), (.78f, .04f), (1, .55f));
-        float hit = .5f * Bump(.10f, .20f, t) + .5f * Bump(.34f, .44f, t) + Bump(.71f, .86f, t);
+        var up = Keys(t, (0, .55f), (.10f, .05f), (.12f, 0), (.24f, .50f), (.34f, .05f), (.36f, 0), (.56f, 1.1f), (.62f, 1.12f), (.72f, 0), (.78f, .04f), (1, .55f));
+        var hit = .5f * Bump(.10f, .20f, t) + .5f * Bump(.34f, .44f, t) + Bump(.71f, .86f, t);
         Stand(0, .4f);
         Hips(0, -.06f * leg - .02f * hit, .02f, .08f, -.12f);
         p.Turn("spine", .20f - .10f * up + .06f * hit, -.05f * up);
@@ -61,7 +61,7 @@ public sealed partial class VillagerClips
         var mark = At("chest", -.02f, -arm * .42f, s.ChestZ + arm * .62f);
         Hand(1, mark + V(s.Hand * 1.3f, -.01f * hit, 0), V(1, -.5f, -.2f));
         Hand(-1, Vector3.Lerp(mark + V(-s.Hand * .6f, s.Hand * 1.2f, -arm * .38f), Face(-1.25f, .10f, .05f), Math.Clamp(up, 0, 1.12f)), V(-1, -.1f + .3f * up, -.5f));
-        float swing = Keys(up, (0, -.05f), (1, 1.75f), (1.12f, 1.9f));
+        var swing = Keys(up, (0, -.05f), (1, 1.75f), (1.12f, 1.9f));
         Grip(-1, V(.16f, MathF.Sin(swing), MathF.Cos(swing)), V(0, -MathF.Cos(swing), MathF.Sin(swing)));
         Mood(Math.Max(Blinks(t, .5f), .9f * hit), .20f + .25f * Math.Max(0, up), -.10f - .15f * hit, -.18f);
     }, (.11f, Sound("hammer", 3)), (.35f, Sound("hammer", 3)), (.72f, Sound("hammer", 3)), (.72f, Blow));
@@ -72,7 +72,7 @@ public sealed partial class VillagerClips
     public Clip Mine() => Strike("mine", Pace(1.5f), .47f, Sound("mine", 3), .80f, .14f);
 
     /// <summary>Rises slowly, waits a moment above, falls fast, sticks, comes free.</summary>
-    Clip Strike(string name, float length, float moment, string sound, float depth, float bow) => p.Record(name, length, true, t =>
+    private Clip Strike(string name, float length, float moment, string sound, float depth, float bow) => p.Record(name, length, true, t =>
     {
         float up = Keys(t, (0, .62f), (.22f, 1f), (.34f, 1.06f), (moment, 0), (.53f, .03f), (.62f, 0), (.72f, .04f), (1, .62f)), hit = Bump(moment - .01f, .60f, t), x = s.ShoulderX;
         Hips(-.02f * up, -.075f + .055f * up - .02f * hit, .05f * (1 - up), .10f - .14f * up + bow * (1 - up), -.22f + .10f * up);
@@ -86,7 +86,7 @@ public sealed partial class VillagerClips
         var front = V(-x * .40f - .10f, s.Shoulder + arm * .30f, arm * .86f);
         var high = V(-x * .95f - .12f, s.Shoulder + arm * .55f, arm * .10f);
         Hand(-1, Vector3.Lerp(Vector3.Lerp(low, front, up), Vector3.Lerp(front, high, up), up) + lean * .8f, V(-1, -.5f + up * .7f, -.2f));
-        float swing = Keys(up, (0, -.10f - bow), (.45f, 1.15f), (1, 2.80f), (1.1f, 2.95f));
+        var swing = Keys(up, (0, -.10f - bow), (.45f, 1.15f), (1, 2.80f), (1.1f, 2.95f));
         // Leans outwards on its way up, past the big head.
         var hold = Poser.Angles(0, .10f, .62f * Smooth(.1f, .6f, up)) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -swing);
         p.Face("hand_r", hold);
@@ -142,7 +142,7 @@ public sealed partial class VillagerClips
         Foot(1, Toe(1, 1.3f, leg * .22f), -.25f * Math.Min(1, pull), .15f);
         Foot(-1, Toe(-1, 1.3f, -leg * .16f), 0, -.3f);
         var fists = At("chest", 0, -arm * (.36f - .22f * pull) - .04f * doze, s.ChestZ + arm * (.52f - .10f * pull));
-        float tip = .55f - .18f * doze + .62f * pull + .06f * fight;
+        var tip = .55f - .18f * doze + .62f * pull + .06f * fight;
         var line = V(.04f, MathF.Sin(tip), MathF.Cos(tip));
         Hand(-1, fists + line * s.Hand * .7f - V(s.Hand * .3f, 0, 0), V(-1, -.5f, -.2f));
         Grip(-1, line, V(0, -MathF.Cos(tip), MathF.Sin(tip)));
@@ -163,7 +163,7 @@ public sealed partial class VillagerClips
         Feet(1.45f, .35f);
         Hand(-1, V(-s.ShoulderX * .35f, s.Hand * .8f + .08f * tug * one, arm * .95f), V(-1, .3f, -.2f), one);
         Hand(1, V(s.ShoulderX * .35f, s.Hand * .8f + .08f * tug * two, arm * .95f), V(1, .3f, -.2f), two);
-        foreach (float side in Sides)
+        foreach (var side in Sides)
             Hand(side, At("chest", s.WaistX * (side > 0 ? .20f : .45f) * side, side > 0 ? -.12f : .02f, s.ChestZ + s.Belly + s.Hand), V(side, -.6f, -.2f), 1 - (side < 0 ? one : two));
         Mood(Blinks(t, .45f, .9f), .15f + .2f * tug, .2f - .2f * tug, -.1f * tug);
     }, (.24f, Sound("berries", 3)), (.68f, Sound("berries", 3)), (.24f, Blow), (.68f, Blow));
@@ -171,7 +171,7 @@ public sealed partial class VillagerClips
     /// <summary>On one knee, with short pulls of the blade.</summary>
     public Clip GroundCutting() => p.Record("knife", Pace(2.4f), true, t => Carve(t, .22f, 0), (.10f, Sound("saw", 2)), (.50f, Sound("saw", 2)), (.10f, Blow), (.50f, Blow));
 
-    void Carve(float t, float width, float height)
+    private void Carve(float t, float width, float height)
     {
         float cut = Wave(t * (height > 0 ? 2 : 5)) * Hold(0, 1, .04f, t), check = Hold(.70f, .96f, .09f, t) * (height > 0 ? .5f : 1);
         Stand(0, 0);

@@ -5,15 +5,15 @@ namespace Tuppets.Content.Figures;
 /// <summary>The exchangeable parts of a villager, fitted to a stature.</summary>
 public sealed partial class VillagerParts(Stature s, Rig rig)
 {
-    static readonly Paint Skin = Channel.Skin, Hair = Channel.Hair, Cloth = Channel.Cloth, Shoe = Channel.Shoe, Accessory = Channel.Accessory;
-    static readonly Paint White = Paint.Fixed(Dyes.White), Ink = Paint.Fixed(Dyes.Ink), Ivory = Paint.Fixed(Dyes.Bone);
+    private static readonly Paint Skin = Channel.Skin, Hair = Channel.Hair, Cloth = Channel.Cloth, Shoe = Channel.Shoe, Accessory = Channel.Accessory;
+    private static readonly Paint White = Paint.Fixed(Dyes.White), Ink = Paint.Fixed(Dyes.Ink), Ivory = Paint.Fixed(Dyes.Bone);
 
-    static Vector3 V(float x, float y, float z) => new(x, y, z);
-    static Quaternion Turn(float x, float y, float z) => Quaternion.CreateFromYawPitchRoll(y, x, z);
-    Vector3 H(float x, float y, float z) => s.H(x, y, z);
-    Vector3 R(float x, float y, float z) => V(x, y, z) * s.Head;
-    float Big => s.Head.X;
-    Clay Make(Paint paint, string bone, float cell = 0.02f) => new Clay(rig, paint, cell * (s.Phase == 1 ? 0.85f : 1)).Bone(bone);
+    private static Vector3 V(float x, float y, float z) => new(x, y, z);
+    private static Quaternion Turn(float x, float y, float z) => Quaternion.CreateFromYawPitchRoll(y, x, z);
+    private Vector3 H(float x, float y, float z) => s.H(x, y, z);
+    private Vector3 R(float x, float y, float z) => V(x, y, z) * s.Head;
+    private float Big => s.Head.X;
+    private Clay Make(Paint paint, string bone, float cell = 0.02f) => new Clay(rig, paint, cell * (s.Phase == 1 ? 0.85f : 1)).Bone(bone);
 
     public Figure Make()
     {
@@ -26,10 +26,10 @@ public sealed partial class VillagerParts(Stature s, Rig rig)
         return figure;
     }
 
-    void AddAnchors(Figure figure)
+    private void AddAnchors(Figure figure)
     {
         var across = Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2);
-        foreach (string side in new[] { "_l", "_r" })
+        foreach (var side in new[] { "_l", "_r" })
         {
             var fist = rig.Place("hand" + side) + s.ArmWay with { X = s.ArmWay.X * (side == "_l" ? 1 : -1) } * s.Hand * .75f;
             figure.Anchors.Add(("grip" + side, "hand" + side, fist, across));
@@ -41,7 +41,7 @@ public sealed partial class VillagerParts(Stature s, Rig rig)
         figure.Anchors.Add(("position_bone", "root", Vector3.Zero, Quaternion.Identity));
     }
 
-    void AddParts(Figure figure)
+    private void AddParts(Figure figure)
     {
         var skull = Skull(0);
         var trunk = Trunk(Skin, 0);
