@@ -1,3 +1,4 @@
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Products;
 
@@ -5,8 +6,6 @@ namespace Tuppets.Server.Animals;
 
 public sealed class CollectAnimalProducts : AnimalCommand
 {
-    private const double Hungry = 100;
-
     public required ProductChanged[] products_changed;
 
     public override object? Run()
@@ -16,7 +15,7 @@ public sealed class CollectAnimalProducts : AnimalCommand
         var place = Finish("animal_collect");
         Credit(place, products_changed, place.Job["Results"]!, "Quantity");
         Rest(place.State);
-        place.State["hunger_value"] = Hungry;
+        place.State["hunger_value"] = Renewal.LongestAnimalWait;
         return null;
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Villagers;
 
@@ -23,7 +24,7 @@ public sealed class CollectDecorationTimeSkipReward : Command
 
         var reward = template["possible_rewards"]![0]!["params"]!;
         var rest = Math.Max(0, (long)time - Call.Now);
-        var skipped = (long)((1 - float.Parse((string)reward["time_factor"]!, CultureInfo.InvariantCulture)) * rest);
+        var skipped = Magic.Shorten(rest, float.Parse((string)reward["time_factor"]!, CultureInfo.InvariantCulture));
         family["baby_completion_time"] = (long)time - skipped;
         family["baby_skill_points"] = (long)family["baby_skill_points"]! + long.Parse((string)reward["baby_skill_points"]!, CultureInfo.InvariantCulture);
         decoration["times_used"] = (int)decoration["times_used"]! + 1;

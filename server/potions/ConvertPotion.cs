@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Potions;
@@ -26,11 +27,11 @@ public sealed class ConvertPotion : Command
         target["potion_ids"] = new JArray(PotionsOf(target).ToList()) { product_id };
 
         foreach (var effect in Potion.Effects(Call, product_id, "timeskip"))
-            target[timeKey] = Call.Now + Skipped(effect, Math.Max(0, (long)target[timeKey]! - Call.Now));
+            target[timeKey] = Call.Now + Hastened(effect, Math.Max(0, (long)target[timeKey]! - Call.Now));
         if (target_type == Production)
         {
             foreach (var effect in Potion.Effects(Call, product_id, "output"))
-                target["quantity"] = Raised(effect, (int)target["quantity"]!);
+                target["quantity"] = Enlarged(effect, (int)target["quantity"]!);
         }
         return null;
     }
@@ -43,9 +44,7 @@ public sealed class ConvertPotion : Command
 
     private static bool IsShare(JToken effect) => (string?)effect["mode"] != "absolute";
 
-    private static long Skipped(JToken effect, long rest) =>
-        rest - (long)(IsShare(effect) ? rest * (float)effect["amount"]! / 100 : (float)effect["amount"]!);
+    private static long Hastened(JToken effect, long rest) => rest - Magic.Hasten(rest, (float)effect["amount"]!, IsShare(effect));
 
-    private static int Raised(JToken effect, int quantity) =>
-        quantity + (int)(IsShare(effect) ? MathF.Ceiling(quantity * (float)effect["amount"]! / 100) : (float)effect["amount"]!);
+    private static int Enlarged(JToken effect, int quantity) => quantity + Magic.Enlarge(quantity, (float)effect["amount"]!, IsShare(effect));
 }

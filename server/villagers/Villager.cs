@@ -92,8 +92,7 @@ public static class Villager
     /// <summary>Brings the phase of life up to the age. The game does so within seconds of the end of work.</summary>
     public static void ChangePhase(Player player, JObject villager)
     {
-        var age = (long)villager["age"]!;
-        var phase = Enumerable.Range(Child, Elder).Last(phase => age >= StartAge(player.Call, phase));
+        var phase = Renewal.LifePhase((ulong)villager["age"]!, Enumerable.Range(Child, Elder).Select(phase => (uint)StartAge(player.Call, phase)));
         if (phase == Phase(villager))
             return;
         villager["life_phase"] = phase;
