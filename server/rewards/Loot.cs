@@ -45,6 +45,5 @@ public static class Loot
 
     private static bool IsRunning(Player player, string id) =>
         player.Call.Tables["products"]["reward_multiplier"]!.FirstOrDefault(offer => (string?)offer["_id"] == id) is { } offer
-        && player.Call.Now - (long)offer["start_date"]! is >= 0 and var passed && passed < (long)offer["duration"]!
-        && player.Level >= (int)offer["min_evolevel"]! && player.Level <= (int)offer["max_evolevel"]!;
+        && RewardOffer.IsRunning(player.Call.Now - (long)offer["start_date"]!, (int)offer["duration"]!, player.Level, (int)offer["min_evolevel"]!, (int)offer["max_evolevel"]!);
 }
