@@ -32,9 +32,7 @@ public class UpdateParkSimulationCommand : AbstractCommand
         base.ActionDone(result);
         if (result.data != null
             && RemoteServices.Converter.DeserializeObject<ParkSimulationResponse>(result.data.ToString()) is { } response)
-        {
             MessageBus.Publish(new ParkBackendSimulationMessage(this, response));
-        }
     }
 
     protected override void ExecuteCommand()
@@ -45,9 +43,7 @@ public class UpdateParkSimulationCommand : AbstractCommand
         _parkState.LastSimUpdate = now;
         _parkState.ParkStateData = CreateRates();
         if (_absentSeconds >= TimeStep.Shortest)
-        {
             _respawns = SupplierRespawn.Run(_instanceManager.Own, _absentSeconds);
-        }
         World.Current.Log.Write("FINISHED Executing UpdateParkSimulationCommand");
     }
 
