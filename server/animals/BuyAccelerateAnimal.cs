@@ -19,11 +19,11 @@ public abstract class BuyAccelerateAnimal(string job) : PaidCommand
             var place = Place;
             if (!place.IsReady)
                 throw new Refusal("there is nothing to do at the animal");
-            var total = Prices.AnimalDuration(Work.Length(place.Duration, WorkingOption.DurationFactor(Call, place.Option)), place.Bonus);
+            var total = Prices.AnimalDuration(Work.Length(place.Duration, WorkingOption.DurationFactor(Call, place.Option)), place.State.WorkBonus);
             var times = (int)WorkingOption.AmountFactor(Call, place.Option);
-            return Prices.Rest((float)place.Job["completion_price"]!, Due.Rest(Call, place.State["completion_time"]), total, times);
+            return Prices.Rest((float)place.Job["completion_price"]!, Due.Rest(Call, place.State.EndTime), total, times);
         }
     }
 
-    protected override void Deliver() => Place.State["completion_time"] = Call.Now;
+    protected override void Deliver() => Place.State.EndTime = Call.Now;
 }

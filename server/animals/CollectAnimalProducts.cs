@@ -14,8 +14,9 @@ public sealed class CollectAnimalProducts : AnimalCommand
             throw new Refusal("it isn't in a pen");
         var place = Finish("animal_collect");
         Credit(place, products_changed, place.Job["Results"]!, "Quantity");
-        Rest(place.State);
-        place.State["hunger_value"] = Renewal.LongestAnimalWait;
+        var animal = Target;
+        Rest(animal);
+        animal["hunger_value"] = Renewal.LongestAnimalWait;
         return null;
     }
 }

@@ -9,7 +9,7 @@ public sealed class UnlockInventorySlot : PocketCommand
     {
         var worn = Villager["inventory"]!["slots"]!.Select(slot => (string?)slot["equipment"]?.SelectToken("equipment_id")).Where(id => id != null);
         // The game may tell of the pocket before it tells that the bag was put on.
-        var isComing = Player.User["warehouse"]!["products"]!.Any(entry => (int)entry["count"]! > 0 && IsBag((string?)entry["product_id"]));
+        var isComing = Player.Stock.Entries.Any(entry => entry.Count > 0 && IsBag(entry.ProductId));
         if (BagPockets >= worn.Count(IsBag) + (isComing ? 1 : 0))
             throw new Refusal("nothing that the villager wears brings another pocket");
         Slot["locked"] = false;

@@ -17,14 +17,14 @@ public sealed class BuyAccelerateSeed : PaidCommand
         {
             var place = Place;
             var times = (int)WorkingOption.AmountFactor(Call, place.Option);
-            return Math.Max(1, Prices.Rest((float)place.Job["completion_price"]!, Due.Rest(Call, place.State["completion_time"]), place.Duration, times));
+            return Math.Max(1, Prices.Rest((float)place.Job["completion_price"]!, Due.Rest(Call, place.State.EndTime), place.Duration, times));
         }
     }
 
     protected override void Deliver()
     {
         var state = Place.State;
-        state["completion_time"] = Call.Now;
-        state["work_bonus"] = Math.Max(1, (double?)state["work_bonus"] ?? 0);
+        state.EndTime = Call.Now;
+        state.WorkBonus = Math.Max(1, state.WorkBonus);
     }
 }

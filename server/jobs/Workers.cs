@@ -30,7 +30,7 @@ public static class Workers
 
         var others = At(player, place);
         if (others.Count == 0)
-            place.State[place.OptionKey] = option;
+            place.State.WorkingOption = option;
         player.Park["current_food"] = (int)player.Park["current_food"]! - place.Food;
         villager["working_place_id"] = place.Id;
         villager["working_place_type"] = place.Type;
@@ -49,7 +49,7 @@ public static class Workers
         }
         // The game's clock is ahead by as long as the assignment took to get here; the time worked tells where it stands.
         // But this may get here after the end of the work that he left before it. Then he took his share of the bonus with him; after the end it stays.
-        var leftEarly = bonus == 0 || bonus < (float?)place.State["work_bonus"];
+        var leftEarly = bonus == 0 || bonus < place.State.WorkBonus;
         var end = Math.Max(player.Call.Now, (double)villager["assigned_time"]! + Worked(player.Call, villager, seconds));
         var done = !leftEarly && place.IsDoneAt(bonus is null ? end : end + Due.Tolerance);
         // Not counting them would stretch the delay of each who leaves onto those who stay, beyond all tolerance.
@@ -59,19 +59,19 @@ public static class Workers
             return;
         var left = At(player, place);
         // Nobody is refused to leave, so what is too much counts as the most that they can do.
-        var share = ((float?)place.State["work_bonus"] ?? 0) * left.Count / (left.Count + 1);
+        var share = place.State.WorkBonus * left.Count / (left.Count + 1);
         place.UpdateTime(player, bonus > 0 ? Math.Min(bonus.Value, MostFor(player.Call, left)) : share, unseen);
         if (left.Count > 0)
             return;
-        place.State[place.OptionKey] = null;
+        place.State.WorkingOption = null;
         if (place.Type == "material_supplier")
-            place.State["potion_ids"] = null;
+            place.State.ForgetPotions();
     }
 
     /// <summary>Everybody leaves because the work has had its time, and has learnt from it.</summary>
     public static void Finish(Player player, Workplace place, IEnumerable<WorkTime>? times)
     {
-        Due.Check(player.Call, place.State[place.TimeKey]);
+        Due.Check(player.Call, place.State.EndTime);
         ReleaseAll(player, place, SecondsOf(times), true);
     }
 

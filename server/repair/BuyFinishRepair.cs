@@ -5,7 +5,7 @@ using Tuppets.Server.Workshops;
 
 namespace Tuppets.Server.Repair;
 
-public sealed class BuyFinishRepair() : BuyFinishSlot("repair_slots")
+public sealed class BuyFinishRepair() : BuyFinishSlot(WorkSlot.Repair)
 {
     protected override long Price
     {
@@ -13,7 +13,7 @@ public sealed class BuyFinishRepair() : BuyFinishSlot("repair_slots")
         {
             var repairs = RepairSlot.Repairs(Player, Slot).ToList();
             var (whole, seconds) = (repairs.Sum(repair => (float)repair["completion_price"]!), repairs.Sum(repair => (int)repair["duration"]!));
-            return Prices.Rest(whole, Due.Rest(Call, Slot["completion_time"]), seconds, 1);
+            return Prices.Rest(whole, Due.Rest(Call, Slot.EndTime), seconds, 1);
         }
     }
 }

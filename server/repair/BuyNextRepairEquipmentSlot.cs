@@ -14,11 +14,11 @@ public sealed class BuyNextRepairEquipmentSlot : PaidCommand
 
     protected override void Deliver()
     {
-        var slot = Building.Slot(Player, building_instance_id, "repair_slots", repair_slot_id);
+        var slot = Building.Of(Player, building_instance_id).Slot(WorkSlot.Repair, repair_slot_id);
         var place = RepairSlot.EquipmentSlot(slot, equipment_slot_id);
         if (!(bool)place["locked"]!)
             throw new Refusal("the place is open already");
         place["locked"] = false;
-        slot["unlocked_equipmentslots"] = (int)slot["unlocked_equipmentslots"]! + 1;
+        slot.Record["unlocked_equipmentslots"] = (int)slot.Record["unlocked_equipmentslots"]! + 1;
     }
 }

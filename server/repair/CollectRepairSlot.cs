@@ -10,8 +10,8 @@ public sealed class CollectRepairSlot : RepairCommand
     public override object? Run()
     {
         Workers.Finish(Player, Place, work_times);
-        Clear(Slot);
-        foreach (var place in Slot["equipment_slots"]!)
+        Slot.Clear();
+        foreach (var place in Slot.Record["equipment_slots"]!)
         {
             if (place["equipment"] is not JObject item)
                 continue;

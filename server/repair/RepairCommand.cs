@@ -4,7 +4,7 @@ using Tuppets.Server.Workshops;
 
 namespace Tuppets.Server.Repair;
 
-public abstract class RepairCommand() : SlotCommand("repair_slots", "repair_slot")
+public abstract class RepairCommand() : SlotCommand(WorkSlot.Repair, "repair_slot")
 {
     public string equipment_slot_id = "";
     public string equipment_template_id = "";

@@ -16,13 +16,13 @@ public sealed class BuyAccelerateHarvest : PaidCommand
         get
         {
             var place = Place;
-            var total = Prices.HarvestDuration(Work.Length(place.Duration, WorkingOption.DurationFactor(Call, place.Option)), place.Bonus);
-            var times = (int)place.State["quarries_left"]! * (int)WorkingOption.AmountFactor(Call, place.Option);
-            var rest = Due.Rest(Call, place.State[place.TimeKey]);
+            var total = Prices.HarvestDuration(Work.Length(place.Duration, WorkingOption.DurationFactor(Call, place.Option)), place.State.WorkBonus);
+            var times = Supplier.Of(Player, instance_id).QuarriesLeft * (int)WorkingOption.AmountFactor(Call, place.Option);
+            var rest = Due.Rest(Call, place.State.EndTime);
             return place.Job["products"]!.Sum(product =>
                 Prices.Rest((float)Tables.Product((string?)product["product_id"])["product_value"]!, rest, total, (int)product["amount"]! * times));
         }
     }
 
-    protected override void Deliver() => Place.State[Place.TimeKey] = Call.Now;
+    protected override void Deliver() => Place.State.EndTime = Call.Now;
 }

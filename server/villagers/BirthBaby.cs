@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Villagers;
@@ -9,10 +10,10 @@ public sealed class BirthBaby : CreateEmployee
 
     public override object? Run()
     {
-        var building = Player.Object("buildings", building_instance_id);
-        var family = Villager.Family(building);
-        Due.Check(Call, family["baby_completion_time"]);
-        var parents = family["employees"]!.Where(id => Player.Documents.Find("employees", (string)id!) is { } member && Villager.Phase(member) == Villager.Adult).ToList();
+        var building = Building.Of(Player, building_instance_id);
+        var family = building.Family;
+        Due.Check(Call, family.BabyCompletionTime);
+        var parents = family.Employees.Where(id => Player.Documents.Find("employees", (string)id!) is { } member && Villager.Phase(member) == Villager.Adult).ToList();
 
         lifePhase = Villager.Child;
         var baby = Create(WorkerType.Born);
@@ -21,9 +22,9 @@ public sealed class BirthBaby : CreateEmployee
         // Only moving in brings the factor of a home, not being born there.
         baby["experience"]!["bonus_factor"] = 1.0;
         foreach (var points in new[] { "points", "points_total" })
-            baby["experience"]![points] = family["baby_skill_points"];
-        family["baby_completion_time"] = null;
-        family["baby_name_id"] = null;
+            baby["experience"]![points] = family.BabySkillPoints;
+        family.BabyCompletionTime = null;
+        family.BabyNameId = null;
 
         // A baby counts as one of the people from the day on which it was announced.
         Player.Park["current_population"] = (int)Player.Park["current_population"]! - 1;

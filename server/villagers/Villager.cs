@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Rules;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Storage;
 
@@ -65,25 +66,22 @@ public static class Villager
 
     public static string? Home(JObject villager) => (string?)villager["living_place_id"];
 
-    public static void MoveIn(Player player, JObject villager, JObject building)
+    public static void MoveIn(Player player, JObject villager, Building building)
     {
         MoveOut(player, villager);
         var id = (string)villager["_id"]!;
-        ((JArray)Family(building)["employees"]!).Add(id);
-        villager["living_place_id"] = building["_id"];
-        var factor = (double)building["experience_factor"]!;
-        villager["experience"]!["bonus_factor"] = factor > 0 ? factor : player.Call.Tables.Row("prototypes.buildings", (string?)building["building_id"])["bonus_factor"];
+        building.Family.Employees.Add(id);
+        villager["living_place_id"] = building.Id;
+        var factor = building.ExperienceFactor;
+        villager["experience"]!["bonus_factor"] = factor > 0 ? factor : building.Template(player)["bonus_factor"];
     }
 
     public static void MoveOut(Player player, JObject villager)
     {
-        if (Home(villager) is { } home && player.Documents.Find("buildings", home) is { } building)
-            Family(building)["employees"]!.FirstOrDefault(id => (string?)id == (string?)villager["_id"])?.Remove();
+        if (Home(villager) is { } home && Building.Find(player, home) is { } building)
+            building.Family.Employees.FirstOrDefault(id => (string?)id == (string?)villager["_id"])?.Remove();
         villager["living_place_id"] = null;
     }
-
-    public static JToken Family(JObject building) =>
-        building["family_info"] ?? throw new Refusal($"nobody can live in {building["building_id"]}");
 
     public static JArray Parts(string?[] parts) => parts.Length <= MostParts && parts.All(part => part?.Length <= LongestPartName)
         ? new JArray(parts.ToList())
@@ -98,11 +96,11 @@ public static class Villager
         villager["life_phase"] = phase;
         villager["experience"]!["max"] = MostExperience(player.Call, phase);
 
-        if (phase == Adult && Home(villager) is { } home && player.Documents.Find("buildings", home) is { } building)
+        if (phase == Adult && Home(villager) is { } home && Building.Find(player, home) is { } building)
         {
-            var family = Family(building);
-            var adults = family["employees"]!.Count(id => player.Documents.Find("employees", (string)id!) is { } member && Phase(member) >= Adult);
-            if (family["couple"]!.Any() || adults >= 2)
+            var family = building.Family;
+            var adults = family.Employees.Count(id => player.Documents.Find("employees", (string)id!) is { } member && Phase(member) >= Adult);
+            if (family.Couple.Any() || adults >= 2)
                 MoveOut(player, villager);
         }
     }
@@ -115,8 +113,8 @@ public static class Villager
         var id = (string)villager["_id"]!;
         foreach (var item in villager["inventory"]!["slots"]!.Select(slot => slot["equipment"]).OfType<JObject>())
             player.Stock.Return((string)item["equipment_id"]!, (float)item["durability"]!);
-        if (Home(villager) is { } home && player.Documents.Find("buildings", home) is { } building && Family(building)["couple"]!.Any(one => (string?)one == id))
-            Family(building)["couple"] = new JArray();
+        if (Home(villager) is { } home && Building.Find(player, home) is { } building && building.Family.Couple.Any(one => (string?)one == id))
+            building.Family.Couple = [];
         MoveOut(player, villager);
         player.Documents.Remove("employees", id);
         player.Park["current_population"] = (int)player.Park["current_population"]! - 1;

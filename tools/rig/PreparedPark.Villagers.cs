@@ -24,7 +24,7 @@ public sealed partial class PreparedPark
         if (experience is { } gain)
             Life.GainExperience(Player.Call, villager, gain);
         if (home != null)
-            Life.MoveIn(Player, villager, Newest("buildings", "building_id", home) ?? Put(home).Last);
+            Life.MoveIn(Player, villager, new Server.Buildings.Building(Newest("buildings", "building_id", home) ?? Put(home).Last));
         foreach (var tool in tools ?? [])
             Carry(villager, Tables.Product(tool), durability);
         Last = villager;
