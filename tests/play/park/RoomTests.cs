@@ -105,6 +105,21 @@ public sealed class RoomTests
         Assert.True(opened > 8, $"{opened} menus were opened.");
     }
 
+    [Theory]
+    [InlineData(Hut, false)]
+    [InlineData("dodo", true)]
+    public void A_menu_closes_when_its_object_leaves_the_park(string place, bool isForSomebody)
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Research("research_domestication").Put(Hut).Put("dodo"));
+        if (isForSomebody)
+            game.Tap(game.Villagers[0]);
+        game.Tap(place);
+        game.UntilShown<ContextMenuBase>();
+        game.Parks.Own.EntityManager.RemoveEntity(game.Thing(place));
+        game.Wait(0.5f);
+        Assert.Empty(game.World.Scenes.FindAll<ContextMenuBase>());
+    }
+
     [Fact]
     public void A_panel_changes_its_place_once_while_the_view_trembles_and_its_buttons_are_never_covered()
     {

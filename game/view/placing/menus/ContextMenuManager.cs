@@ -78,6 +78,8 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
             bus.Subscribe<HideContextMenuMessage>(message => Hide(message.ContextMenu)),
             bus.Subscribe<Navigate>(OnNavigate),
             bus.Subscribe<PopupOpenedMessage>(_ => Hide(null)),
+            bus.Subscribe<MoveEntityStartedMessage>(_ => Hide(null)),
+            bus.Subscribe<EntitiesRemovedMessage>(OnRemoved),
             bus.Subscribe<DeInitializeApplicationMessage>(OnDeInitialize),
         ]);
     }
@@ -93,6 +95,12 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
         {
             Hide(null);
         }
+    }
+
+    private void OnRemoved(EntitiesRemovedMessage message)
+    {
+        if (_entity != null && message.Entities.Contains(_entity))
+            Hide(null);
     }
 
     // The game begins anew: nobody is told any more.
