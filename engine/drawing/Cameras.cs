@@ -17,13 +17,13 @@ public enum PaintRound
 public sealed class Cameras : WorldSystem
 {
     private readonly List<Camera> _cameras = [];
-    private readonly List<(PaintRound Round, Action<Shot> Paint)> _painters = [];
+    private readonly List<(PaintRound Round, Action<CameraView> Paint)> _painters = [];
     private readonly PostProcessing _postProcessing = new();
     private bool? _isSoftware;
     private bool _isRehearsed;
 
     /// <summary>Told in place of the painters while the world is covered: time to get ready what will be seen.</summary>
-    internal event Action<Shot>? Covered;
+    internal event Action<CameraView>? Covered;
 
     /// <summary>The camera through which the player looks at the park: the first that draws onto the screen.</summary>
     public Camera? Main => _cameras.Where(camera => camera.Target is null).MinBy(camera => camera.Depth);
@@ -31,7 +31,7 @@ public sealed class Cameras : WorldSystem
     /// <summary>All cameras that are switched on.</summary>
     public IReadOnlyList<Camera> All => _cameras;
 
-    public void AddPainter(PaintRound round, Action<Shot> paint)
+    public void AddPainter(PaintRound round, Action<CameraView> paint)
     {
         var place = _painters.FindIndex(painter => painter.Round > round);
         _painters.Insert(place < 0 ? _painters.Count : place, (round, paint));
@@ -73,7 +73,7 @@ public sealed class Cameras : WorldSystem
     private void PrepareScreen(Screen screen)
     {
         if (Main is { } main)
-            Covered?.Invoke(new Shot(main));
+            Covered?.Invoke(new CameraView(main));
         Rlgl.Viewport(0, 0, screen.Width, screen.Height);
         _isRehearsed &= !screen.IsPreparing;
         if (!screen.IsDrawn)
@@ -119,13 +119,13 @@ public sealed class Cameras : WorldSystem
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
-        var shot = new Shot(camera) { Target = target.Id, TargetWidth = target.Texture.Width, TargetHeight = target.Texture.Height, IsSoftware = _isSoftware == true, Hidden = hidden };
+        var view = new CameraView(camera) { Target = target.Id, TargetWidth = target.Texture.Width, TargetHeight = target.Texture.Height, IsSoftware = _isSoftware == true, Hidden = hidden };
         // Painting may wake another painter.
         for (var i = 0; i < _painters.Count; i++)
         {
             try
             {
-                _painters[i].Paint(shot);
+                _painters[i].Paint(view);
             }
             catch (Exception fault)
             {

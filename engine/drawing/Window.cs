@@ -110,7 +110,7 @@ public sealed class Window : IDisposable
     public void StepUndrawn(float seconds) => StepWorld(seconds, isDrawn: false);
 
     /// <summary>Compiles the shaders that nothing has needed yet, so that a broken one is found. Throws for the first.</summary>
-    public void CompileShaders() => _world.System<Shadings>().CompileAll();
+    public void CompileShaders() => _world.System<ShaderPrograms>().CompileAll();
 
     public void SavePicture(string path) => _pictures.Add(path);
 

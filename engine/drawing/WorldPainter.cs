@@ -11,9 +11,9 @@ internal sealed class WorldPainter : WorldSystem
 
     private readonly List<MeshDrawable> _all = [];
     private readonly List<(float Distance, MeshDrawable Thing)> _seeThrough = [];
-    private readonly Shading _lit = new(MeshShaders.LitVertex, MeshShaders.LitPixel);
-    private readonly Shading _flat = new(MeshShaders.FlatVertex, MeshShaders.FlatPixel);
-    private readonly Shading _shadow = new(MeshShaders.ShadowVertex, FlatShadows.Pixel);
+    private readonly ShaderProgram _lit = new(MeshShaders.LitVertex, MeshShaders.LitPixel);
+    private readonly ShaderProgram _flat = new(MeshShaders.FlatVertex, MeshShaders.FlatPixel);
+    private readonly ShaderProgram _shadow = new(MeshShaders.ShadowVertex, FlatShadows.Pixel);
     private readonly List<MeshDrawable> _solid = [];
     private readonly DepthPicture _noShadow = new(1, 1, true);
     private LandPainter _land = null!;
@@ -59,29 +59,29 @@ internal sealed class WorldPainter : WorldSystem
     }
 
     /// <summary>Sorts what is in the picture and not merged into the land.</summary>
-    private void Choose(Shot shot)
+    private void Choose(CameraView view)
     {
         _solid.Clear();
         _seeThrough.Clear();
         foreach (var thing in _all)
         {
-            if (thing.Still.Page != null || !shot.Shows(thing.Object) || !shot.Sees(thing.WorldBounds) || shot.HidesWithShadow(thing.WorldBounds))
+            if (thing.Still.Page != null || !view.Shows(thing.Object) || !view.Sees(thing.WorldBounds) || view.HidesWithShadow(thing.WorldBounds))
                 continue;
             if (IsSeeThrough(thing))
-                _seeThrough.Add((Vector3.DistanceSquared(shot.Position, thing.WorldBounds.Center), thing));
+                _seeThrough.Add((Vector3.DistanceSquared(view.Position, thing.WorldBounds.Center), thing));
             else
                 _solid.Add(thing);
         }
     }
 
-    private void PaintShadows(Shot shot)
+    private void PaintShadows(CameraView view)
     {
-        Choose(shot);
-        if (!shot.IsOnScreen || !_solid.Exists(static thing => thing.CastsShadow))
+        Choose(view);
+        if (!view.IsOnScreen || !_solid.Exists(static thing => thing.CastsShadow))
             return;
         FlatShadows.Begin();
         Rlgl.DisableBackfaceCulling();
-        Start(_shadow, shot);
+        Start(_shadow, view);
         foreach (var thing in _solid)
         {
             var place = thing.Object.WorldMatrix;
@@ -98,19 +98,19 @@ internal sealed class WorldPainter : WorldSystem
         FlatShadows.End();
     }
 
-    private void PaintSolid(Shot shot)
+    private void PaintSolid(CameraView view)
     {
         if (_solid.Count == 0)
             return;
         Rlgl.DisableColorBlend();
-        Start(_lit, shot);
+        Start(_lit, view);
         foreach (var thing in _solid)
-            Draw(_lit, shot, thing);
+            Draw(_lit, view, thing);
         _lit.Done();
         Rlgl.EnableColorBlend();
     }
 
-    private void PaintSeeThrough(Shot shot)
+    private void PaintSeeThrough(CameraView view)
     {
         if (_seeThrough.Count == 0)
             return;
@@ -119,65 +119,65 @@ internal sealed class WorldPainter : WorldSystem
         {
             // A half-built ghost hides its own far side, flat signs on the ground hide nothing.
             var isFlat = thing.Pieces.Length > 0 && thing.Pieces[0].Material is { Look: not MaterialLook.Painted };
-            var shading = isFlat ? _flat : _lit;
+            var shader = isFlat ? _flat : _lit;
             if (isFlat)
                 Rlgl.DisableDepthMask();
             if (isFlat && thing.Pieces[0].Material!.Look == MaterialLook.Shining)
                 Rlgl.SetBlendMode(BlendMode.Additive);
-            Start(shading, shot);
+            Start(shader, view);
             if (!isFlat)
             {
                 // Its own nearest surface first, or what lies inside would shine through.
                 Rlgl.ColorMask(false, false, false, false);
-                Draw(shading, shot, thing);
+                Draw(shader, view, thing);
                 Rlgl.ColorMask(true, true, true, true);
             }
-            Draw(shading, shot, thing);
+            Draw(shader, view, thing);
             if (isFlat && thing.Pieces[0].Material!.GetFloat("Through") is > 0 and var strength)
             {
                 Rlgl.DisableDepthTest();
-                Draw(shading, shot, thing, strength);
+                Draw(shader, view, thing, strength);
                 Rlgl.EnableDepthTest();
             }
-            shading.Done();
+            shader.Done();
             Rlgl.SetBlendMode(BlendMode.Alpha);
             Rlgl.EnableDepthMask();
         }
     }
 
-    private void Start(Shading shading, Shot shot)
+    private void Start(ShaderProgram shader, CameraView view)
     {
-        shading.Use();
-        shading.Set("camera", shot.Matrix);
-        if (shading == _flat)
+        shader.Use();
+        shader.Set("camera", view.Matrix);
+        if (shader == _flat)
             return;
-        shading.Set("time", (float)(World.Time.Now % 1000));
+        shader.Set("time", (float)(World.Time.Now % 1000));
         // Pictures in windows show things that stand beside the land.
-        var sun = shot.IsOnScreen ? _land.Sun : null;
-        shading.Set("sunPlace", sun is null ? Vector2.Zero : LandLight.Place);
-        shading.Texture("sunMap", sun ?? _noShadow.Texture, 1);
+        var sun = view.IsOnScreen ? _land.Sun : null;
+        shader.Set("sunPlace", sun is null ? Vector2.Zero : LandLight.Place);
+        shader.Texture("sunMap", sun ?? _noShadow.Texture, 1);
     }
 
-    private static void Draw(Shading shading, Shot shot, MeshDrawable thing, float strength = 1)
+    private static void Draw(ShaderProgram shader, CameraView view, MeshDrawable thing, float strength = 1)
     {
         var place = thing.Object.WorldMatrix;
         // Mirrored things turn their triangles around.
         var isMirrored = place.GetDeterminant() < 0;
         if (isMirrored)
             Rlgl.DisableBackfaceCulling();
-        shading.Set("shift", Vector3.Zero);
+        shader.Set("shift", Vector3.Zero);
         if (thing.Outline.A > 0)
-            DrawOutline(shading, shot, thing, place);
-        shading.Set("cover", Vector(thing.Cover));
+            DrawOutline(shader, view, thing, place);
+        shader.Set("cover", Vector(thing.Cover));
         foreach (var piece in thing.Pieces)
         {
             var colour = piece.Material?.GetVector("Color") ?? Vector4.One;
-            shading.Set("tint", Vector(thing.Tint) * colour * new Vector4(1, 1, 1, strength));
-            shading.Set("place", piece.Place * place);
+            shader.Set("tint", Vector(thing.Tint) * colour * new Vector4(1, 1, 1, strength));
+            shader.Set("place", piece.Place * place);
             var picture = piece.Material?.Picture ?? piece.Picture;
-            shading.Set("pictured", picture is null ? 0 : 1);
-            shading.Set("pictureAt", piece.Material is { } material ? PictureAt(material) : new Vector4(0, 0, 1, 1));
-            shading.Texture("picture", picture?.OnGpu ?? Rlgl.GetTextureIdDefault(), 0);
+            shader.Set("pictured", picture is null ? 0 : 1);
+            shader.Set("pictureAt", piece.Material is { } material ? PictureAt(material) : new Vector4(0, 0, 1, 1));
+            shader.Texture("picture", picture?.OnGpu ?? Rlgl.GetTextureIdDefault(), 0);
             piece.Mesh.Geometry.Draw();
         }
         if (isMirrored)
@@ -185,23 +185,23 @@ internal sealed class WorldPainter : WorldSystem
     }
 
     /// <summary>Copies in one colour, moved a little to all sides and just behind the thing itself.</summary>
-    private static void DrawOutline(Shading shading, Shot shot, MeshDrawable thing, in Matrix4x4 place)
+    private static void DrawOutline(ShaderProgram shader, CameraView view, MeshDrawable thing, in Matrix4x4 place)
     {
         const int copies = 10;
-        var reach = OutlineWidth * shot.Height / 720f * 2;
-        shading.Set("cover", Vector(thing.Outline) with { W = 1 });
-        shading.Set("tint", Vector4.One);
+        var reach = OutlineWidth * view.Height / 720f * 2;
+        shader.Set("cover", Vector(thing.Outline) with { W = 1 });
+        shader.Set("tint", Vector4.One);
         for (var i = 0; i < copies; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / copies);
-            shading.Set("shift", new Vector3(cos * reach / shot.Width, sin * reach / shot.Height, 0.0006f));
+            shader.Set("shift", new Vector3(cos * reach / view.Width, sin * reach / view.Height, 0.0006f));
             foreach (var piece in thing.Pieces)
             {
-                shading.Set("place", piece.Place * place);
+                shader.Set("place", piece.Place * place);
                 piece.Mesh.Geometry.Draw();
             }
         }
-        shading.Set("shift", Vector3.Zero);
+        shader.Set("shift", Vector3.Zero);
     }
 
     private static Vector4 PictureAt(Material material)

@@ -29,7 +29,7 @@ internal sealed class ParticlePainter : WorldSystem
     private readonly List<Particles> _emitters = [];
     private readonly List<Trail> _trails = [];
     private readonly List<(float Distance, Particles Emitter)> _seen = [];
-    private readonly Shading _shading = new(Vertex, Pixel);
+    private readonly ShaderProgram _shader = new(Vertex, Pixel);
     private readonly ParticleBuffer _buffer = new();
 
     // After the figures, whose hands and feet may carry emitters.
@@ -55,7 +55,7 @@ internal sealed class ParticlePainter : WorldSystem
     {
         if (Raylib.IsWindowReady())
         {
-            _shading.Dispose();
+            _shader.Dispose();
             _buffer.Dispose();
         }
         base.Dispose();
@@ -65,18 +65,16 @@ internal sealed class ParticlePainter : WorldSystem
 
     internal void Add(Trail trail) => _trails.Add(trail);
 
-    private void Paint(Shot shot)
+    private void Paint(CameraView view)
     {
         _seen.Clear();
         foreach (var emitter in _emitters)
         {
-            if (emitter is { IsShown: true, IsOnInterface: false, Grains.Count: > 0 } && shot.Shows(emitter.Object)
-                && shot.Sees(Bounds.Around(emitter.Object.Position, new Vector3(emitter.Recipe!.Reach * 2 * emitter.Grains[0].Scale))))
-            {
-                _seen.Add((Vector3.DistanceSquared(shot.Position, emitter.Object.Position), emitter));
-            }
+            if (emitter is { IsShown: true, IsOnInterface: false, Grains.Count: > 0 } && view.Shows(emitter.Object)
+                && view.Sees(Bounds.Around(emitter.Object.Position, new Vector3(emitter.Recipe!.Reach * 2 * emitter.Grains[0].Scale))))
+                _seen.Add((Vector3.DistanceSquared(view.Position, emitter.Object.Position), emitter));
         }
-        var hasTrails = _trails.Exists(trail => trail.IsActiveAndEnabled && shot.Shows(trail.Object));
+        var hasTrails = _trails.Exists(trail => trail.IsActiveAndEnabled && view.Shows(trail.Object));
         if (_seen.Count == 0 && !hasTrails)
             return;
         _seen.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
@@ -84,8 +82,8 @@ internal sealed class ParticlePainter : WorldSystem
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        _shading.Use();
-        _shading.Set("camera", shot.Matrix);
+        _shader.Use();
+        _shader.Set("camera", view.Matrix);
         var picture = forms;
         foreach (var (_, emitter) in _seen)
         {
@@ -94,16 +92,16 @@ internal sealed class ParticlePainter : WorldSystem
                 Flush(picture);
                 picture = own;
             }
-            Add(emitter, shot);
+            Add(emitter, view);
         }
         Flush(picture);
         foreach (var trail in _trails)
         {
-            if (trail.IsActiveAndEnabled && shot.Shows(trail.Object))
-                Add(trail, shot);
+            if (trail.IsActiveAndEnabled && view.Shows(trail.Object))
+                Add(trail, view);
         }
         Flush(forms);
-        _shading.Done();
+        _shader.Done();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
@@ -111,15 +109,15 @@ internal sealed class ParticlePainter : WorldSystem
 
     private void Flush(Texture picture)
     {
-        _shading.Texture("picture", picture.OnGpu, 0);
+        _shader.Texture("picture", picture.OnGpu, 0);
         _buffer.Draw();
     }
 
-    private void Add(Particles emitter, Shot shot)
+    private void Add(Particles emitter, CameraView view)
     {
         var recipe = emitter.Recipe!;
         var spot = recipe.Picture is null ? ParticleForms.AreaOf(recipe.Form) : new Area(0, 0, 1, 1);
-        var (right, up) = (Vector3.Transform(Vector3.UnitX, shot.Rotation), Vector3.Transform(Vector3.UnitY, shot.Rotation));
+        var (right, up) = (Vector3.Transform(Vector3.UnitX, view.Rotation), Vector3.Transform(Vector3.UnitY, view.Rotation));
         var living = emitter.Living;
         for (var i = 0; i < living.Count; i++)
         {
@@ -129,7 +127,7 @@ internal sealed class ParticlePainter : WorldSystem
             {
                 ParticleStand.Standing => (right, Vector3.UnitY),
                 ParticleStand.Lying => (Vector3.UnitX, Vector3.UnitZ),
-                ParticleStand.Flying => Along(emitter.Grains[i].Velocity, shot.Position - middle, right),
+                ParticleStand.Flying => Along(emitter.Grains[i].Velocity, view.Position - middle, right),
                 _ => (right, up),
             };
             var (sin, cos) = MathF.SinCos(particle.Turn * Angles.ToRadians);
@@ -144,7 +142,7 @@ internal sealed class ParticlePainter : WorldSystem
         }
     }
 
-    private void Add(Trail trail, Shot shot)
+    private void Add(Trail trail, CameraView view)
     {
         var soft = ParticleForms.AreaOf(ParticleForm.Streak);
         (ParticleVertex Left, ParticleVertex Right)? before = null;
@@ -153,7 +151,7 @@ internal sealed class ParticlePainter : WorldSystem
         {
             if (last is { } from && Vector3.DistanceSquared(from, place) > 1e-6f)
             {
-                var aside = Vector3.Normalize(Vector3.Cross(place - from, shot.Position - place)) * (trail.Width * (1 - (age * 0.6f)) / 2);
+                var aside = Vector3.Normalize(Vector3.Cross(place - from, view.Position - place)) * (trail.Width * (1 - (age * 0.6f)) / 2);
                 var colour = Covered(trail.Fade.At(age), trail.Shine);
                 var middle = soft.Center.Y;
                 (ParticleVertex Left, ParticleVertex Right) now = (new(place - aside, colour, new Vector2(soft.X, middle)), new(place + aside, colour, new Vector2(soft.Right, middle)));

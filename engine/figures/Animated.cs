@@ -20,7 +20,7 @@ public abstract class Animated : Component
         Events.Clear();
         foreach (var moment in events)
         {
-            if (!IsActiveAndEnabled || IsGivenUp || Object.IsGivenUp)
+            if (!IsActiveAndEnabled || IsBeingDestroyed || Object.IsBeingDestroyed)
                 return;
             foreach (var component in Object.Components.ToArray())
                 Operations.Call(component, moment.Operation, moment.Text);

@@ -13,9 +13,9 @@ public sealed class FigurePainter : WorldSystem
     private readonly List<FigureSkin> _skins = [];
     private readonly Dictionary<(FigureModel, string), FigureMesh> _meshes = [];
     private readonly List<Shown> _shown = [];
-    private readonly Shading _near = new(FigureShaders.NearVertex, FigureShaders.NearPixel);
-    private readonly Shading _far = new(FigureShaders.FarVertex, FigureShaders.FarPixel);
-    private readonly Shading _shadow = new(FigureShaders.ShadowVertex, FlatShadows.Pixel);
+    private readonly ShaderProgram _near = new(FigureShaders.NearVertex, FigureShaders.NearPixel);
+    private readonly ShaderProgram _far = new(FigureShaders.FarVertex, FigureShaders.FarPixel);
+    private readonly ShaderProgram _shadow = new(FigureShaders.ShadowVertex, FlatShadows.Pixel);
     private readonly DepthPicture _noShadow = new(1, 1, true);
     private readonly Vector4[] _rows = new Vector4[FigureModel.MostBones * 3];
     private readonly Vector4[] _colours = new Vector4[FigureModel.Channels.Count];
@@ -68,13 +68,13 @@ public sealed class FigurePainter : WorldSystem
 
     private static int LevelFor(float pointsPerUnit) => pointsPerUnit > 100 ? 0 : pointsPerUnit > 60 ? 1 : pointsPerUnit > 18 ? 2 : 3;
 
-    private void PaintShadows(Shot shot)
+    private void PaintShadows(CameraView view)
     {
-        Choose(shot);
-        if (!shot.IsOnScreen || _shown.Count == 0)
+        Choose(view);
+        if (!view.IsOnScreen || _shown.Count == 0)
             return;
         FlatShadows.Begin();
-        Start(_shadow, shot);
+        Start(_shadow, view);
         foreach (var shown in _shown)
         {
             if (!shown.Skin.CastsShadow || MathF.Abs(shown.Skin.Figure!.Object.Position.Y) > HighestShadow)
@@ -86,15 +86,15 @@ public sealed class FigurePainter : WorldSystem
         FlatShadows.End();
     }
 
-    private void PaintFigures(Shot shot)
+    private void PaintFigures(CameraView view)
     {
         Rlgl.DisableColorBlend();
-        PaintFigures(shot, _near, false);
-        PaintFigures(shot, _far, true);
+        PaintFigures(view, _near, false);
+        PaintFigures(view, _far, true);
         Rlgl.EnableColorBlend();
     }
 
-    private void PaintFigures(Shot shot, Shading shading, bool isPlain)
+    private void PaintFigures(CameraView view, ShaderProgram shader, bool isPlain)
     {
         var isUsed = false;
         foreach (var (skin, level) in _shown)
@@ -104,41 +104,41 @@ public sealed class FigurePainter : WorldSystem
             if (!isUsed)
             {
                 isUsed = true;
-                Start(shading, shot);
-                shading.Set("eye", shot.Position);
+                Start(shader, view);
+                shader.Set("eye", view.Position);
             }
-            SetBones(shading, skin.Figure!);
-            SetColours(shading, skin);
+            SetBones(shader, skin.Figure!);
+            SetColours(shader, skin);
             skin.Mesh!.Level(level)?.Draw();
         }
         if (isUsed)
-            shading.Done();
+            shader.Done();
     }
 
-    private void Start(Shading shading, Shot shot)
+    private void Start(ShaderProgram shader, CameraView view)
     {
-        shading.Use();
-        shading.Set("camera", shot.Matrix);
+        shader.Use();
+        shader.Set("camera", view.Matrix);
         // Pictures in windows show figures that stand beside the land.
-        var sun = shot.IsOnScreen ? World.System<LandPainter>().Sun : null;
-        shading.Set("sunPlace", sun is null ? Vector2.Zero : LandLight.Place);
-        shading.Texture("sunMap", sun ?? _noShadow.Texture, 1);
+        var sun = view.IsOnScreen ? World.System<LandPainter>().Sun : null;
+        shader.Set("sunPlace", sun is null ? Vector2.Zero : LandLight.Place);
+        shader.Texture("sunMap", sun ?? _noShadow.Texture, 1);
     }
 
-    private void Choose(Shot shot)
+    private void Choose(CameraView view)
     {
         _shown.Clear();
         // Pictures in windows are drawn in double size, and looked at closely.
-        var closeness = shot.IsOnScreen ? 1 : 2;
+        var closeness = view.IsOnScreen ? 1 : 2;
         foreach (var skin in _skins)
         {
-            if (!shot.Shows(skin.Object) || skin.Figure?.Model is not { } model || !shot.Sees(skin.Bounds.Grown(0.5f)))
+            if (!view.Shows(skin.Object) || skin.Figure?.Model is not { } model || !view.Sees(skin.Bounds.Grown(0.5f)))
                 continue;
             skin.Mesh ??= MeshOf(model, skin.Parts);
             skin.Mesh.LastUse = World.Time.FrameCount;
-            if (shot.HidesWithShadow(skin.Bounds))
+            if (view.HidesWithShadow(skin.Bounds))
                 continue;
-            _shown.Add(new Shown(skin, LevelFor(shot.PointsPerUnit(skin.Figure.Object.Position) * closeness)));
+            _shown.Add(new Shown(skin, LevelFor(view.PointsPerUnit(skin.Figure.Object.Position) * closeness)));
         }
     }
 
@@ -150,7 +150,7 @@ public sealed class FigurePainter : WorldSystem
         return mesh;
     }
 
-    private void SetBones(Shading shading, Figure figure)
+    private void SetBones(ShaderProgram shader, Figure figure)
     {
         var place = figure.Object.WorldMatrix;
         var bones = figure.Skinning;
@@ -161,10 +161,10 @@ public sealed class FigurePainter : WorldSystem
             _rows[(i * 3) + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
             _rows[(i * 3) + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
         }
-        shading.Set("bones", _rows.AsSpan(0, bones.Length * 3));
+        shader.Set("bones", _rows.AsSpan(0, bones.Length * 3));
     }
 
-    private void SetColours(Shading shading, FigureSkin skin)
+    private void SetColours(ShaderProgram shader, FigureSkin skin)
     {
         var material = skin.Material!;
         for (var i = 0; i < _colours.Length; i++)
@@ -172,8 +172,8 @@ public sealed class FigurePainter : WorldSystem
             var colour = material.GetVector(FigureModel.ColourNames[i]);
             _colours[i] = colour * colour;
         }
-        shading.Set("colours", _colours);
-        shading.Set("cover", new Vector4(skin.Cover.R, skin.Cover.G, skin.Cover.B, skin.Cover.A) / 255);
+        shader.Set("colours", _colours);
+        shader.Set("cover", new Vector4(skin.Cover.R, skin.Cover.G, skin.Cover.B, skin.Cover.A) / 255);
     }
 
     private readonly record struct Shown(FigureSkin Skin, int Level);

@@ -91,9 +91,7 @@ internal sealed class TrackPlayer(SceneObject root, Action<string> complain)
                 || place.Components.FirstOrDefault(component => component.GetType().Name == type) is not { } component
                 || Members.Find(component.GetType(), name) is not { } member
                 || !typeof(IConvertible).IsAssignableFrom(member.Type))
-            {
                 return null;
-            }
             return (Convert.ToSingle(member.Get(component), CultureInfo.InvariantCulture),
                 value => member.Set(component, Convert.ChangeType(value, member.Type, CultureInfo.InvariantCulture)));
         }

@@ -34,9 +34,7 @@ public static class Keys
             ("enter", Key.Return), ("esc", Key.Escape), ("`", Key.Backquote), ("-", Key.Minus), ("=", Key.Equals), ("[", Key.LeftBracket), ("]", Key.RightBracket),
             ("\\", Key.Backslash), (";", Key.Semicolon), ("'", Key.Quote), (",", Key.Comma), (".", Key.Period), ("/", Key.Slash), ("leftctrl", Key.LeftControl), ("rightctrl", Key.RightControl),
         })
-        {
             names[name] = key;
-        }
         return names;
     }
 }

@@ -67,7 +67,7 @@ public abstract class Component : Thing
         where T : class => Object.GetBelow<T>(inactiveToo);
 
     /// <summary>Gives up this component alone; its object stays.</summary>
-    public void Remove() => World.GiveUp(this, 0);
+    public void Remove() => World.Destroy(this, 0);
 
     internal static Component Make(Type type, SceneObject owner)
     {
@@ -149,7 +149,7 @@ public abstract class Component : Thing
                 Guard(OnDisable);
         }
         IsDestroyed = true;
-        IsGivenUp = true;
+        IsBeingDestroyed = true;
         if (IsAwake && Kind.HasOnDestroyed)
             Guard(OnDestroyed);
     }

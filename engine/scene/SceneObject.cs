@@ -147,7 +147,7 @@ public sealed partial class SceneObject : Thing
     }
 
     /// <summary>Gives the object up: it is destroyed with its children at the end of the frame, or so many scaled seconds later.</summary>
-    public void Destroy(float after = 0) => World.GiveUp(this, after);
+    public void Destroy(float after = 0) => World.Destroy(this, after);
 
     internal Component AddAsleep(Type type)
     {
@@ -175,7 +175,7 @@ public sealed partial class SceneObject : Thing
         foreach (var child in _children.ToArray())
             child.End();
         IsDestroyed = true;
-        IsGivenUp = true;
+        IsBeingDestroyed = true;
         ActiveInHierarchy = false;
         Siblings.Remove(this);
         OwnScene = null;

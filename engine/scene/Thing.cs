@@ -19,7 +19,7 @@ public abstract class Thing
     public bool IsDestroyed { get; internal set; }
 
     /// <summary>True as soon as it has been given up; it lives on until the end of the frame.</summary>
-    public bool IsGivenUp { get; internal set; }
+    public bool IsBeingDestroyed { get; internal set; }
 
     public override string ToString() => $"{Name} ({GetType().Name})";
 }

@@ -93,7 +93,7 @@ public sealed class World : IDisposable
         Each(static system => system.Paint());
         Routines.RunEndOfFrame();
         Each(static system => system.Finish());
-        DestroyGivenUp();
+        DestroyPending();
         Scenes.Change();
     }
 
@@ -126,12 +126,12 @@ public sealed class World : IDisposable
 
     internal int NextId() => ++_lastId;
 
-    internal void GiveUp(Thing thing, float after)
+    internal void Destroy(Thing thing, float after)
     {
         if (thing.IsDestroyed)
             return;
         if (after <= 0)
-            thing.IsGivenUp = true;
+            thing.IsBeingDestroyed = true;
         _givenUp.Add((thing, after <= 0 ? 0 : Time.Now + after));
     }
 
@@ -165,7 +165,7 @@ public sealed class World : IDisposable
         }
     }
 
-    private void DestroyGivenUp()
+    private void DestroyPending()
     {
         for (var i = 0; i < _givenUp.Count; i++)
         {

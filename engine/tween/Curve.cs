@@ -46,9 +46,7 @@ public sealed class Curve
             && TryRead(words[0], out var time)
             && TryRead(words[Math.Min(1, words.Length - 1)], out var value)
             && TryReadEase(words, out var ease))
-        {
             return new Key(words.Length == 1 ? 0 : time, value, ease);
-        }
         throw new FormatException($"\"{text.Trim()}\" is no point of a curve, like \"0.5 1 OutQuad\".");
     }
 

@@ -99,7 +99,7 @@ internal sealed class InterfacePainter(Interface owner) : IDisposable
 
         public bool IsMoving { get; set; }
 
-        public KeptLayer? Kept { get; private set; }
+        public CachedLayer? Kept { get; private set; }
 
         public void Draw(Vector2 size)
         {
@@ -112,7 +112,7 @@ internal sealed class InterfacePainter(Interface owner) : IDisposable
                 _painter.Draw(Quads, size);
                 return;
             }
-            Kept ??= new KeptLayer();
+            Kept ??= new CachedLayer();
             Kept.Draw(Quads, size);
         }
 

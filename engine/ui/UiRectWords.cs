@@ -36,7 +36,6 @@ public static class UiRectWords
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var numbers = words.SkipWhile(word => char.IsLetter(word[0])).ToArray();
         foreach (var word in words.Take(words.Length - numbers.Length))
-        {
             anchor = word switch
             {
                 "left" => anchor with { X = 0 },
@@ -46,7 +45,6 @@ public static class UiRectWords
                 "center" => anchor,
                 _ => throw new FormatException($"\"{word}\" is none of left, right, top, bottom, center."),
             };
-        }
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = anchor;
         if (numbers.Length > 0)
             rect.AnchoredPosition = Pair(string.Join(' ', numbers));

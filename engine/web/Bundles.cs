@@ -81,13 +81,9 @@ public sealed class Bundles : WorldSystem
         while (!bundle.Request.IsDone)
             yield return null;
         if (bundle.Request.IsNetworkError || bundle.Request.IsHttpError)
-        {
             bundle.Error = bundle.Request.Error;
-        }
         else if (Open(bundle, bundle.Request.Bytes, url) && IsCacheReady)
-        {
             SafeFile.Write(file, bundle.Request.Bytes);
-        }
         bundle.IsDone = true;
     }
 

@@ -30,9 +30,7 @@ public class AgentModule(IEnumerable<IAgentBehaviour> behaviours) : IGameEntityM
         {
             field = value;
             foreach (var module in _behaviours.OfType<IGameEntityModule>())
-            {
                 module.Owner = value;
-            }
         }
     } = null!;
 
@@ -45,9 +43,7 @@ public class AgentModule(IEnumerable<IAgentBehaviour> behaviours) : IGameEntityM
     public void AddBehaviourJob(IBehaviourJob job, bool cancelCurrentJob)
     {
         if (cancelCurrentJob)
-        {
             CancelCurrentJob();
-        }
         BehaviorJobs.Enqueue(job);
     }
 
@@ -58,9 +54,7 @@ public class AgentModule(IEnumerable<IAgentBehaviour> behaviours) : IGameEntityM
     public void InterruptedCurrentJob(IBehaviourJob job)
     {
         if (Controller is null)
-        {
             return;
-        }
         if (CurrentJobIsOfType<IdleJob>())
         {
             AddBehaviourJob(job, true);
@@ -80,9 +74,7 @@ public class AgentModule(IEnumerable<IAgentBehaviour> behaviours) : IGameEntityM
     public void Cheer(IBehaviourJob job)
     {
         if (_currentJob is not FollowPathJob)
-        {
             InterruptedCurrentJob(job);
-        }
     }
 
     public void Advance(float dtime)
@@ -92,9 +84,7 @@ public class AgentModule(IEnumerable<IAgentBehaviour> behaviours) : IGameEntityM
             if (running.IsDone(Owner, Controller))
             {
                 foreach (var behaviour in _behaviours)
-                {
                     behaviour.ResetTime();
-                }
                 running.Stop(Owner, Controller);
                 _currentJob = null;
             }
@@ -102,27 +92,21 @@ public class AgentModule(IEnumerable<IAgentBehaviour> behaviours) : IGameEntityM
             {
                 running.Update(Owner, Controller, dtime);
                 if (_currentJob != null)
-                {
                     return;
-                }
             }
         }
         if (BehaviorJobs.TryDequeue(out var next))
         {
             _currentJob = next;
             if (!next.JobStarted)
-            {
                 next.Start(Owner, Controller);
-            }
             return;
         }
         foreach (var behaviour in _behaviours)
         {
             behaviour.FillQueue(BehaviorJobs, Owner, dtime, Controller);
             if (BehaviorJobs.Count > 0)
-            {
                 return;
-            }
         }
     }
 }

@@ -12,9 +12,7 @@ public class FurColors : Component
     protected override void Awake()
     {
         if (GetBelow<FigureSkin>() is not { Material: { } common } skin)
-        {
             return;
-        }
         skin.Material = common.Copy();
         Set(skin.Material, "ColorA", Fur);
         Set(skin.Material, "ColorC", Second);
@@ -24,8 +22,6 @@ public class FurColors : Component
     private static void Set(Material material, string name, Color? color)
     {
         if (color is { } given)
-        {
             material.SetColor(name, given);
-        }
     }
 }

@@ -39,9 +39,7 @@ public class CreateEmployeeCommand(uint lifePhase, WorkerType workerType, VOFami
         var workers = ServiceLocator.Get<IFactoryManager>().GetWorkerFactory();
         var entity = workers.CreateEntity(NewEmployee.Gender.ToString().ToLowerInvariant(), Parks.Own.PathNetwork, NewEmployee);
         if ((SpawnAtCell ?? workers.FindArrivalCell()) is { } cell)
-        {
             entity.Spatial.MoveTo(cell);
-        }
         Parks.Own.EntityManager.AddEntity(entity);
         Manager.AddEmployee(NewEmployee);
         CoroutineStarter.StartCoroutine(ShowPopUpDelayed());
@@ -109,9 +107,7 @@ public class CreateEmployeeCommand(uint lifePhase, WorkerType workerType, VOFami
     {
         // A tribe that fills up for other reasons has earned nobody.
         if ((workerType == WorkerType.External || park.CurrentPopulation == 1) && park.MaySpawnExternalTuppetsCounter > 0)
-        {
             park.MaySpawnExternalTuppetsCounter--;
-        }
         park.CurrentPopulation++;
     }
 

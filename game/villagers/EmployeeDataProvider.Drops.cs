@@ -14,15 +14,11 @@ public partial class EmployeeDataProvider : IDragTargetEntityModule
     public virtual void HandleDrop(object droppedObject)
     {
         if (droppedObject is not IUserProduct product || product.GetExtensionData<IEquipment>() is not { } equipment || Employee.Inventory is not { } inventory)
-        {
             return;
-        }
         if ((FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) is { } slot)
         {
             if (CurrentSelected != this)
-            {
                 CurrentSelected?.Selected = false;
-            }
             Selected = true;
             _equipmentManager.AssignEquipmentToSlot(slot, equipment, Employee);
         }

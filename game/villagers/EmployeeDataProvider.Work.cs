@@ -35,17 +35,13 @@ public partial class EmployeeDataProvider
     public void SetStartAssignment(IWorkingPlaceAssignment assignment)
     {
         if (CurrentAssignment != null)
-        {
             Logger.Log("[EmployeeDataProvider] RefreshAssignment was called, but employee is already assigned!", LogLevel.Warning);
-        }
         var place = assignment.WorkingPlace;
         CurrentAssignment = assignment;
         Owner.GetModule<IWorkListener>()?.EmployeeAssigned(place);
         assignment.RegisterEmployee(this, false);
         if (assignment.GetWorkingCell(Owner.Spatial.Cell) is { } cell)
-        {
             Owner.Spatial.MoveTo(cell);
-        }
         Employee.AssignedWorkingPlace = place;
         place.PlayStateEffect();
     }
@@ -54,9 +50,7 @@ public partial class EmployeeDataProvider
     public float CalcWorkTime()
     {
         if (Employee.AssignedTime is not { } start)
-        {
             return 0;
-        }
         var end = CurrentAssignment?.WorkingPlace.WorkingPlaceData?.CompletionTime is { } completion && completion.GetRemainingSeconds() <= 0 ? completion : EpochTime.NOW();
         return (float)(end - start);
     }
@@ -65,16 +59,12 @@ public partial class EmployeeDataProvider
     public float Unassign()
     {
         if (CurrentAssignment is not { } assignment)
-        {
             return 0;
-        }
         var place = assignment.WorkingPlace;
         var work = CalcWorkTime();
         Owner.GetModule<IWearOfWork>()?.UpdateInventoryForWorkTime(place, work);
         if (place.WorkingPlaceData?.CompletionTime is { } completion && completion.GetRemainingSeconds() <= 0)
-        {
             Learn(place.GetExperienceGain(work));
-        }
         place.ResetStateEffect();
         assignment.DeregisterEmployee(this);
         Owner.GetModule<IWorkListener>()?.EmployeeUnassigned(place);
@@ -93,16 +83,10 @@ public partial class EmployeeDataProvider
     private void Learn(float gain)
     {
         if (Owner.GetModule<ExperienceModule>() is not { } experience)
-        {
             return;
-        }
         if (gain > 0 && Employee.LivingPlaceId is { Value: not null } && experience.CanGain())
-        {
             experience.Gain(gain);
-        }
         else
-        {
             Owner.GetModule<AgentModule>()?.CancelCurrentJob();
-        }
     }
 }

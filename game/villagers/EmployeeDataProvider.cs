@@ -74,18 +74,12 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
                 other.Deselect(this);
             }
             if (value == _selected)
-            {
                 return;
-            }
             _selected = value;
             if (value)
-            {
                 Select();
-            }
             else
-            {
                 Deselect(this);
-            }
         }
     }
 
@@ -95,15 +89,11 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
     public virtual bool EntityClicked(bool ownPark)
     {
         if (!ownPark)
-        {
             return false;
-        }
         if (CurrentAssignment is { } assignment)
         {
             foreach (var module in assignment.Owner.GetModules<IEntityClickedModule>().ToArray())
-            {
                 module.EntityClicked(true);
-            }
         }
         else
         {
@@ -117,22 +107,16 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
     public virtual void CommitPinAction(PinConfig pinConfig)
     {
         if (pinConfig is { ShowOffSceen: true, ShowOnScreen: false } || pinConfig.PinType == SelectionPin)
-        {
             _messageBus.Publish(new FocusMessage(Owner.Spatial.Cell, this, true));
-        }
         else if (pinConfig.PinType == WorkingPlaceAssignmentModule.PIN_TOOL_MISSING)
-        {
             MissingToolNotification.Ask(this, LackedActivities);
-        }
     }
 
     /// <summary>Turns to the player and is glad.</summary>
     public void PlayHappy()
     {
         if (World.Current.System<Cameras>().Main is { } camera)
-        {
             Owner.GetModule<AgentModule>()?.Cheer(new SpecialAnimationJob("happy", false, camera));
-        }
     }
 
     public void Teleport(Cell cell)
@@ -160,15 +144,11 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
     protected virtual void Dispose(bool explicitCall)
     {
         if (_disposed)
-        {
             return;
-        }
         _disposed = true;
         _token.Dispose();
         if (CurrentSelected == this)
-        {
             CurrentSelected = null;
-        }
     }
 
     private static PinConfig CreateSelectionPin(string icon) => new(SelectionPin, PinBaseType.Bubble, float.PositiveInfinity)
@@ -186,9 +166,7 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
         Owner.GetModule<PinModule>()?.ShowPin(PinOfSelection);
         _messageBus.Publish(new EmployeeSelectedMessage(this, true));
         foreach (var handler in Owner.GetModules<IEmployeeSelectedHandler>())
-        {
             handler.EmployeeSelected(this);
-        }
         AgentRenderComponent.OnEmployeeSelected(Owner);
         CurrentSelected = this;
     }
@@ -199,9 +177,7 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
         Owner.GetModule<PinModule>()?.HidePin(PinOfSelection);
         _messageBus.Publish(new EmployeeDeselectedMessage(cause));
         foreach (var handler in Owner.GetModules<IEmployeeSelectedHandler>())
-        {
             handler.EmployeeDeselected(this);
-        }
         AgentRenderComponent.OnEmployeeDeselected(Owner);
         CurrentSelected = null;
     }
@@ -211,9 +187,7 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
     {
         if (CurrentAssignment != null || WalkingToAssignment || !message.Entity.HasModule<BuildingDataProvider>() || Owner?.Spatial is not { } spatial
             || !message.Entity.Spatial.Occupies(spatial.Cell))
-        {
             return;
-        }
         Logger.Log("Tuppet is overbuild! Start moving to another point...");
         var aside = message.Entity.Spatial.OccupiedCells.GetBorderCells().GetBottomRightCell();
         Owner.GetModule<AgentModule>()?.GetBehaviour<EmployeeBehaviour>()?.MoveTo(spatial.Cell, aside, PathNetwork.PathGroups.UnassignedDudes, null, null);

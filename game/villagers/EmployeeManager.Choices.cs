@@ -9,9 +9,7 @@ public partial class EmployeeManager
     public virtual Gender DetermineGender()
     {
         if (FindRarerGender(_currentEmployees) is { } rarer)
-        {
             return rarer;
-        }
         var singles = GetSingles(true);
         var males = singles.Count(single => VillagerOf(single).Employee.Gender == Gender.Male);
         return males >= singles.Count - males ? Gender.Female : Gender.Male;
@@ -41,9 +39,7 @@ public partial class EmployeeManager
         {
             var villager = VillagerOf(entity).Employee;
             if (villager.LifePhase >= LifePhase.ADULT && !IsInCouple(villager) && (!needingPartnerOnly || villager.NeedsPartnerAgeReached))
-            {
                 singles.Add(entity);
-            }
         }
         return singles;
     }
@@ -75,9 +71,7 @@ public partial class EmployeeManager
         foreach (var entity in _instanceManager.Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS))
         {
             if (entity.GetModule<BuildingDataProvider>()?.Data is { FamilyInfo: not null } building)
-            {
                 yield return building;
-            }
         }
     }
 }

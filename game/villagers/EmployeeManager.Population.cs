@@ -17,9 +17,7 @@ public partial class EmployeeManager
     public virtual void CreateEmployeeIfPossible()
     {
         if (!MaxPopulationReached())
-        {
             ForceCreateEmployee();
-        }
     }
 
     public virtual int GetCurrentPopulation() => OwnPark?.CurrentPopulation ?? 0;
@@ -28,33 +26,23 @@ public partial class EmployeeManager
     {
         // Newcomers need a name.
         if (!IsInitializedSelf || _ownEmployees == null || ServiceLocator.Get<IUserManager>().User.EvoLevel < LevelOfTopUp)
-        {
             return;
-        }
         for (var missing = FewestVillagers - _ownEmployees.Count; missing > 0; missing--)
-        {
             new CreateEmployeeCommand(LifePhase.ADULT, WorkerType.External, null).Execute();
-        }
     }
 
     public virtual void RemoveEmployee(EmployeeDataProvider employee)
     {
         var (villager, entity) = (employee.Employee, employee.Owner);
         if (employee.Selected)
-        {
             employee.Selected = false;
-        }
         if (_ownEmployees?.Remove(villager) != true)
-        {
             return;
-        }
         if (FindHome(villager)?.FamilyInfo is { } family)
         {
             family.Employees.RemoveAll(id => id == villager.Id);
             if (family.Couple.Exists(id => id == villager.Id))
-            {
                 family.Couple.Clear();
-            }
         }
         OwnPark!.CurrentPopulation--;
         // Or the spot where it stands would stay taken.
@@ -67,26 +55,18 @@ public partial class EmployeeManager
     private void OnEmployeeReward(Dictionary<string, string> parameters)
     {
         if (OwnPark is not { } park)
-        {
             return;
-        }
         park.MaySpawnExternalTuppetsCounter++;
         if (parameters.ContainsKey(IgnoreLimit))
-        {
             ForceCreateEmployee();
-        }
         else
-        {
             CreateEmployeeIfPossible();
-        }
     }
 
     private void ForceCreateEmployee()
     {
         if (_instanceManager.IsOwn && OwnPark is { MaySpawnExternalTuppetsCounter: > 0 } park)
-        {
             new CreateEmployeeCommand(LifePhase.ADULT, park.CurrentPopulation == 1 ? WorkerType.Start : WorkerType.External, null).Execute();
-        }
     }
 
     private bool MaxPopulationReached() => GetCurrentPopulation() >= ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.PopulationLimit;
@@ -95,17 +75,13 @@ public partial class EmployeeManager
     {
         CreateEmployeeIfPossible();
         foreach (var entity in _instanceManager.Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES).ToArray())
-        {
             entity.GetModule<EmployeeDeathModule>()?.CheckDeath(true);
-        }
     }
 
     private void OnBackendSimulation(ParkBackendSimulationMessage message)
     {
         if (message.Simulation.BabyInfo is not { } baby)
-        {
             return;
-        }
         var family = OwnHomes().FirstOrDefault(building => building.id.Value == baby.BuildingInstanceId?.Value)?.FamilyInfo
             ?? throw new InvalidOperationException("Tried to create baby in building that does not exist");
         family.BabyCompletionTime = baby.BabyCompletionTime;

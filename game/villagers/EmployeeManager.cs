@@ -64,9 +64,7 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
         foreach (var entity in _instanceManager.Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.EMPLOYEES))
         {
             if (entity.GetModule<EmployeeDataProvider>()?.Id == employee.Id)
-            {
                 return entity;
-            }
         }
         return null;
     }
@@ -85,9 +83,7 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
         var workers = employees.ToArray();
         var times = Array.ConvertAll(workers, worker => new EmployeeWorkTime { EmployeeId = worker.Id, WorkTime = worker.CalcWorkTime() });
         foreach (var worker in workers)
-        {
             worker.Unassign();
-        }
         return times;
     }
 
@@ -99,9 +95,7 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
         {
             var definition = new BodyPartDefinition(part, element.GetAttribute("gender", ""));
             foreach (var variant in part.GetChildNodes("part"))
-            {
                 definition.AddVariant(new BodyPartVariant(variant));
-            }
             _bodyParts.Add(definition);
         }
     }
@@ -160,9 +154,7 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
     private void CompleteOwnEmployees()
     {
         if (!IsInitializedSelf || _ownEmployees == null)
-        {
             return;
-        }
         FindNames(_ownEmployees);
         _ownEmployees.ForEach(AddMissingSkills);
     }
@@ -170,24 +162,18 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
     public virtual void AddMissingSkills(IEmployee villager)
     {
         foreach (var skill in villager.Skills)
-        {
             skill.Template = GetSkillTemplate(skill.Template.Id) ?? skill.Template;
-        }
         foreach (var template in _skillTemplates.Where(template => !villager.Skills.Any(skill => skill.Template == template)))
         {
             if (SkillType.CreateSkillBySkillType(template.skill_type, template) is { } skill)
-            {
                 villager.AddSkill(skill);
-            }
         }
     }
 
     private void FindNames(List<IEmployee> villagers)
     {
         foreach (var villager in villagers)
-        {
             villager.Name = _employeeNames?.Find(name => name.Id == villager.EmployeeNameId);
-        }
     }
 
     private void OnParkSwitched(ParkSwitchedMessage message)
@@ -202,21 +188,15 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
     private void OnGameTick(GameTickMessage message)
     {
         if (IsFriendBuffActive != _friendBuffActive)
-        {
             PublishFriendBuff();
-        }
     }
 
     private void OnFoodNeedChanged(FoodNeedChangedMessage message)
     {
         if (message.New)
-        {
             return;
-        }
         foreach (var villager in _currentEmployees)
-        {
             GetEmployeeEntity(villager)?.GetModule<EmployeeDataProvider>()?.PlayHappy();
-        }
     }
 
     private void OnEquipped(EquipmentEquippedMessage message)
@@ -234,9 +214,7 @@ public partial class EmployeeManager : InitializableService, IEmployeeManager, I
     private void ShowClothes(IEmployee villager, IEquipment piece)
     {
         if (piece.Template?.HasExtensionData<IClothingTemplate>() == true && GetEmployeeEntity(villager) is { } entity)
-        {
             _bus.Publish(new EntityStateChangedMessage(this, entity));
-        }
     }
 
     private void PublishEmployees() => _bus.Publish(new EmployeesChangedMessage(this, _currentEmployees));

@@ -51,9 +51,7 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
         var level = InstanceManager.FocusAndSpawnComponent;
         var focus = level?.FocusCell ?? _middle;
         if (inTheMiddle && paths.IsCellFree(focus, All))
-        {
             return focus;
-        }
         return paths.GetRandomFreeCell(UnassignedDudes, level?.SpawnCell ?? _defaultSpawn, level?.SpawnSize ?? DefaultSpawnSize)
             ?? paths.GetRandomFreeCell(UnassignedDudes);
     }
@@ -83,9 +81,7 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
         ServiceLocator.Get<IEmployeeManager>().AddMissingSkills(record);
         entity.AddModule(new EmployeeEffectModule(provider, MessageBus));
         if (record.workingPlaceType != WorkingPlaceType.NONE && FindWork(record) is { } work)
-        {
             provider.SetStartAssignment(work);
-        }
         entity.AddModule(new PinModule(MessageBus, InstanceManager));
         entity.AddModule(new ExperienceModule(record.Experience, MessageBus, ServiceLocator.Get<IExperienceLevelProvider>()));
         entity.AddModule(new AttachmentModule(ServiceLocator.Get<IGameObjectPool>()));
@@ -115,9 +111,7 @@ public class WorkerFactory(IInstanceManager instanceManager, IMessageBus message
             foreach (var place in entity.GetModules<IWorkingPlaceAssignment>())
             {
                 if (place.WorkingPlaceType == record.workingPlaceType && place.WorkingPlaceId == record.WorkingPlaceId)
-                {
                     return place;
-                }
             }
         }
         return null;

@@ -44,9 +44,7 @@ public static class Challenge
         var template = Building.Template(player, building);
         if (Find(player, (string?)template["event_id"]) is { } record && (int)record["state"]! == Running
             && (int)building["upgrade_stage"]! >= template["upgrades"]!.Count() && player.Call.Now <= (long)record["end_time"]! + Due.Tolerance)
-        {
             record["state"] = Succeeded;
-        }
     }
 
     private static JArray Records(Player player) => (JArray)player.User["time_challenges"]!;

@@ -101,14 +101,12 @@ internal sealed partial class Chief
             recipe.Evolevel <= _village.Level && recipe.UpgradeStage <= bench.UpgradeStage && recipe.ProductSources.All(source => _wishes.Spare(source.Product!.Id) >= source.Quantity)).ToArray();
         IRepairing? RecipeFor(IEquipment? piece) => Wear(piece) < Worn ? Array.Find(recipes, recipe => recipe.EquipmentId == piece!.EquipmentId) : null;
         if (_village.Goods.Values.FirstOrDefault(heap => RecipeFor(heap.GetExtensionData<IEquipment>()) != null) is { } worn)
-        {
             return Do($"hangs {worn.ProductId} on the mending bench", 8, () =>
             {
                 new AddEquipmentToRepairSlotCommand(slot, RecipeFor(worn.GetExtensionData<IEquipment>())!, bench, worn, slot.EquipmentSlots.Find(hook => !hook.Locked)!).Execute();
                 new PlanRepairingCommand(slot, bench).Execute();
                 game.Get<IRepairManager>().StartRepairing(slot, bench.Owner);
             });
-        }
         var held = _village.People.Where(IsFree).SelectMany(villager => villager.Employee.Inventory!.Slots, (villager, pocket) => (villager, pocket));
         return held.FirstOrDefault(one => RecipeFor(one.pocket.Equipment) != null) is ({ } holder, var place)
             && (MakeRoom(1) || Do($"takes back a worn {place.Equipment!.EquipmentId}", 3, () => _hands.TakeBack(holder, place)));

@@ -9,9 +9,9 @@ namespace Engine;
 /// </summary>
 internal sealed class PostProcessing : IDisposable
 {
-    private readonly Shading _finish = new(Vertex, Pixel);
-    private readonly Shading _enlarge = new(Vertex, CoarsePixel);
-    private readonly Shading _block = new(Vertex, LandShaders.DepthPixel);
+    private readonly ShaderProgram _finish = new(Vertex, Pixel);
+    private readonly ShaderProgram _enlarge = new(Vertex, CoarsePixel);
+    private readonly ShaderProgram _block = new(Vertex, LandShaders.DepthPixel);
     private RenderTexture2D _target;
     private bool _isCoarse;
 
@@ -130,9 +130,9 @@ internal sealed class PostProcessing : IDisposable
         _block.Dispose();
     }
 
-    private static void Draw(Shading shading, float left, float bottom, float right, float top)
+    private static void Draw(ShaderProgram shader, float left, float bottom, float right, float top)
     {
-        shading.Set("box", new Vector4(left, bottom, right, top));
+        shader.Set("box", new Vector4(left, bottom, right, top));
         Rlgl.LoadDrawQuad();
     }
 }

@@ -15,7 +15,7 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
     private readonly Dictionary<LandPage, List<Cloud>> _banks = [];
     private readonly List<Cloud> _loose = [];
     private readonly List<(Texture Picture, Vector4 Place, Vector2 Look)> _shown = [];
-    private readonly Shading _shading = new(LandShaders.CloudVertex, LandShaders.CloudPixel);
+    private readonly ShaderProgram _shader = new(LandShaders.CloudVertex, LandShaders.CloudPixel);
     private Geometry? _square;
     private double? _liftedAt;
 
@@ -40,7 +40,7 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
     }
 
     /// <summary>Moves all clouds on and draws those in the picture, the far ones first.</summary>
-    public void Paint(Fog fog, Shot shot, IEnumerable<ShownPage> pages, Clock time)
+    public void Paint(Fog fog, CameraView view, IEnumerable<ShownPage> pages, Clock time)
     {
         _shown.Clear();
         if (pictures.Count == 0)
@@ -52,7 +52,7 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
             if (!_banks.TryGetValue(page.Page, out var bank))
                 _banks[page.Page] = bank = [.. Strew(page.Page, Gap).Where(cloud => IsBorder(fog, cloud))];
             foreach (var cloud in bank)
-                Show(shot, cloud, fog, time, 1);
+                Show(view, cloud, fog, time, 1);
         }
         for (var i = _loose.Count - 1; i >= 0; i--)
         {
@@ -61,15 +61,15 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
             if (gone >= 1)
                 _loose.RemoveAt(i);
             else
-                Show(shot, cloud with { Lift = cloud.Lift + (gone * gone * 5) }, fog, time, Math.Clamp((lifted * 3) + cloud.Grown, 0, 1) * (1 - (gone * gone)));
+                Show(view, cloud with { Lift = cloud.Lift + (gone * gone * 5) }, fog, time, Math.Clamp((lifted * 3) + cloud.Grown, 0, 1) * (1 - (gone * gone)));
         }
         if (_shown.Count > 0)
-            Draw(shot);
+            Draw(view);
     }
 
     public void Dispose()
     {
-        _shading.Dispose();
+        _shader.Dispose();
         _square?.Dispose();
     }
 
@@ -90,37 +90,37 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
         }
     }
 
-    private void Show(Shot shot, in Cloud cloud, Fog fog, Clock time, float share)
+    private void Show(CameraView view, in Cloud cloud, Fog fog, Clock time, float share)
     {
         var sway = (float)(time.Now * 0.35) + (cloud.At.X * 0.7f) + (cloud.At.Y * 0.4f);
         var place = new Vector3(cloud.At.X + (MathF.Sin(sway) * 0.35f), cloud.Lift + (MathF.Sin(sway * 1.3f) * 0.12f), -cloud.At.Y);
         var size = cloud.Size * (0.7f + (0.3f * share));
-        if (share < 0.02f || !shot.Sees(new Bounds(place - new Vector3(size, 0, 0), place + new Vector3(size, size, size))))
+        if (share < 0.02f || !view.Sees(new Bounds(place - new Vector3(size, 0, 0), place + new Vector3(size, size, size))))
             return;
         // The outer ones melt into the mist.
         var veil = Math.Clamp((fog.Outside(cloud.At) - (Last / 2)) / (Last / 2), 0, 1) * 0.65f;
         _shown.Add((cloud.Picture, new Vector4(place, size), new Vector2((float)cloud.Picture.Height / cloud.Picture.Width, share * (1 - veil))));
     }
 
-    private void Draw(Shot shot)
+    private void Draw(CameraView view)
     {
         static LitVertex Vertex(float x, float y) => new(new Vector3(x, y, 0), default, default);
         _square ??= Geometry.Of([Vertex(0, 0), Vertex(1, 0), Vertex(1, 1), Vertex(0, 1)], [0, 1, 2, 0, 2, 3], 6);
         _shown.Sort(static (a, b) => b.Place.Z.CompareTo(a.Place.Z));
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        _shading.Use();
-        _shading.Set("camera", shot.Matrix);
-        _shading.Set("up", Vector3.Transform(Vector3.UnitY, shot.Rotation));
-        _shading.Set("eye", shot.Position);
+        _shader.Use();
+        _shader.Set("camera", view.Matrix);
+        _shader.Set("up", Vector3.Transform(Vector3.UnitY, view.Rotation));
+        _shader.Set("eye", view.Position);
         foreach (var (picture, place, look) in _shown)
         {
-            _shading.Texture("picture", picture.OnGpu, 0);
-            _shading.Set("place", place);
-            _shading.Set("look", look);
+            _shader.Texture("picture", picture.OnGpu, 0);
+            _shader.Set("place", place);
+            _shader.Set("look", look);
             _square.Draw();
         }
-        _shading.Done();
+        _shader.Done();
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
     }

@@ -19,9 +19,9 @@ internal sealed class LandLight : IDisposable
     private const int SkyMargin = 3;
     private const int CoarsePoints = 12 * LandPage.Size;
 
-    private readonly Shading _depth = new(LandShaders.DepthVertex, LandShaders.DepthPixel);
-    private readonly Shading _coarser = new(LandShaders.BakeVertex, LandShaders.CoarsePixel);
-    private readonly Shading _baker = new(LandShaders.BakeVertex, LandShaders.BakePixel);
+    private readonly ShaderProgram _depth = new(LandShaders.DepthVertex, LandShaders.DepthPixel);
+    private readonly ShaderProgram _coarser = new(LandShaders.BakeVertex, LandShaders.CoarsePixel);
+    private readonly ShaderProgram _baker = new(LandShaders.BakeVertex, LandShaders.BakePixel);
     private readonly DepthPicture _sun = new(Columns * SunPoints, Rows * SunPoints, true);
     private readonly DepthPicture _sky = new(SkyPoints, SkyPoints, false);
     private readonly GroundPictures _ground = new(GroundPoints);
@@ -141,13 +141,13 @@ internal sealed class LandLight : IDisposable
         _depth.Done();
     }
 
-    private void Start(Shading shading, LandPage page, uint controls)
+    private void Start(ShaderProgram shader, LandPage page, uint controls)
     {
-        shading.Use();
-        shading.Set("place", PlaceOf(page.Area));
-        shading.Set("controlPlace", new Vector4(page.Low - new Vector2(GroundControls.Margin), 1f / (LandPage.Size + (2 * GroundControls.Margin)), 1f / GroundControls.Layers));
-        shading.Texture("controls", controls, 0);
-        shading.Texture("grain", _grain, 1);
+        shader.Use();
+        shader.Set("place", PlaceOf(page.Area));
+        shader.Set("controlPlace", new Vector4(page.Low - new Vector2(GroundControls.Margin), 1f / (LandPage.Size + (2 * GroundControls.Margin)), 1f / GroundControls.Layers));
+        shader.Texture("controls", controls, 0);
+        shader.Texture("grain", _grain, 1);
     }
 
     private void SetColours()

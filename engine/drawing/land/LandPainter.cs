@@ -21,10 +21,10 @@ internal sealed class LandPainter : WorldSystem
     private readonly Dictionary<(int, int), ShownPage> _groundSlots = [];
     private readonly List<ShownPage> _visible = [];
     private readonly LandLight _light = new();
-    private readonly Shading _scenery = new(LandShaders.SceneryVertex, LandShaders.SceneryPixel);
-    private readonly Shading _ground = new(LandShaders.GroundVertex, LandShaders.GroundPixel);
-    private readonly Shading _water = new(LandShaders.GroundVertex, LandShaders.WaterPixel);
-    private readonly Shading _falls = new(LandShaders.FallVertex, LandShaders.FallPixel);
+    private readonly ShaderProgram _scenery = new(LandShaders.SceneryVertex, LandShaders.SceneryPixel);
+    private readonly ShaderProgram _ground = new(LandShaders.GroundVertex, LandShaders.GroundPixel);
+    private readonly ShaderProgram _water = new(LandShaders.GroundVertex, LandShaders.WaterPixel);
+    private readonly ShaderProgram _falls = new(LandShaders.FallVertex, LandShaders.FallPixel);
     private WorldPainter _things = null!;
     private Land? _land;
     private LandPlan? _plan;
@@ -112,21 +112,21 @@ internal sealed class LandPainter : WorldSystem
         World.System<Screen>().IsPreparing = false;
     }
 
-    private void PaintGround(Shot shot)
+    private void PaintGround(CameraView view)
     {
-        if (_land is null || !shot.Shows("Default"))
+        if (_land is null || !view.Shows("Default"))
             return;
         Open();
         Watch();
-        FindVisible(shot);
+        FindVisible(view);
         World.System<Screen>().IsPreparing = false;
         Prepare();
-        Rlgl.Viewport(0, 0, shot.TargetWidth, shot.TargetHeight);
-        Rlgl.EnableFramebuffer(shot.Target);
+        Rlgl.Viewport(0, 0, view.TargetWidth, view.TargetHeight);
+        Rlgl.EnableFramebuffer(view.Target);
         Rlgl.EnableDepthTest();
 
         Rlgl.DisableColorBlend();
-        Start(_ground, shot);
+        Start(_ground, view);
         foreach (var page in _visible.Where(static page => page.HasGround))
         {
             page.WasSeen |= !World.System<Screen>().IsCovered;
@@ -136,7 +136,7 @@ internal sealed class LandPainter : WorldSystem
         _ground.Done();
         if (_visible.Exists(static page => page is { HasWater: true, HasGround: true }))
         {
-            Start(_water, shot);
+            Start(_water, view);
             _water.Set("time", (float)(World.Time.Now % 1000));
             _water.Texture("grain", _light.Grain, 1);
             foreach (var page in _visible.Where(static page => page is { HasWater: true, HasGround: true }))
@@ -146,56 +146,56 @@ internal sealed class LandPainter : WorldSystem
             }
             _water.Done();
         }
-        shot.Flush();
+        view.Flush();
         Rlgl.EnableColorBlend();
     }
 
-    private static void Start(Shading shading, Shot shot)
+    private static void Start(ShaderProgram shader, CameraView view)
     {
-        shading.Use();
-        shading.Set("camera", shot.Matrix);
-        shading.Set("haze", Palette.Mist);
-        shading.Set("hazeFrom", shot.Focus + 6);
+        shader.Use();
+        shader.Set("camera", view.Matrix);
+        shader.Set("haze", Palette.Mist);
+        shader.Set("hazeFrom", view.Focus + 6);
     }
 
-    private void SetPage(Shading shading, LandPage page)
+    private void SetPage(ShaderProgram shader, LandPage page)
     {
-        shading.Set("page", new Vector3(page.Low, LandPage.Size));
-        shading.Texture("ground", _light.GroundOf(page), 0);
+        shader.Set("page", new Vector3(page.Low, LandPage.Size));
+        shader.Texture("ground", _light.GroundOf(page), 0);
     }
 
-    private void PaintScenery(Shot shot)
+    private void PaintScenery(CameraView view)
     {
-        if (_land is null || !shot.Shows("Default"))
+        if (_land is null || !view.Shows("Default"))
             return;
         Rlgl.DisableColorBlend();
         _scenery.Use();
-        _scenery.Set("camera", shot.Matrix);
+        _scenery.Set("camera", view.Matrix);
         _scenery.Set("sunPlace", LandLight.Place);
         _scenery.Set("haze", Palette.Mist);
-        _scenery.Set("hazeFrom", shot.Focus + 6);
+        _scenery.Set("hazeFrom", view.Focus + 6);
         _scenery.Set("time", (float)(World.Time.Now % 1000));
         _scenery.Texture("sunMap", _light.Sun, 1);
         var drawn = 0;
         foreach (var page in _visible.Where(static page => page.HasGround))
         {
-            page.DrawScenery(shot);
+            page.DrawScenery(view);
             if (++drawn % PagesPerFlush == 0)
-                shot.Flush();
+                view.Flush();
         }
-        shot.Flush();
+        view.Flush();
         _scenery.Done();
         Rlgl.EnableColorBlend();
     }
 
-    private void PaintFallsAndClouds(Shot shot)
+    private void PaintFallsAndClouds(CameraView view)
     {
-        if (_land is null || !shot.Shows("Default"))
+        if (_land is null || !view.Shows("Default"))
             return;
         if (_visible.Exists(static page => page is { HasFalls: true, HasGround: true }))
         {
             _falls.Use();
-            _falls.Set("camera", shot.Matrix);
+            _falls.Set("camera", view.Matrix);
             _falls.Set("mist", Palette.Mist);
             _falls.Set("time", (float)(World.Time.Now % 1000));
             _falls.Texture("grain", _light.Grain, 0);
@@ -203,8 +203,8 @@ internal sealed class LandPainter : WorldSystem
                 page.DrawFalls();
             _falls.Done();
         }
-        if (shot.IsOnScreen)
-            _clouds!.Paint(_fog!, shot, _visible, World.Time);
+        if (view.IsOnScreen)
+            _clouds!.Paint(_fog!, view, _visible, World.Time);
     }
 
     /// <summary>Reads the land files once, and the mist whenever it has changed.</summary>
@@ -293,14 +293,14 @@ internal sealed class LandPainter : WorldSystem
         return thing.Pieces.Length > 0;
     }
 
-    private void FindVisible(Shot shot)
+    private void FindVisible(CameraView view)
     {
         _visible.Clear();
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         for (var i = 0; i < 4; i++)
         {
-            var ray = shot.RayThrough(new Vector2(i & 1, i >> 1));
-            var distance = MathF.Min(ray.DistanceToLevel() ?? float.MaxValue, shot.Focus * 3);
+            var ray = view.RayThrough(new Vector2(i & 1, i >> 1));
+            var distance = MathF.Min(ray.DistanceToLevel() ?? float.MaxValue, view.Focus * 3);
             var at = ray.At(distance);
             low = Vector2.Min(low, new Vector2(at.X, -at.Z));
             high = Vector2.Max(high, new Vector2(at.X, -at.Z));
@@ -311,7 +311,7 @@ internal sealed class LandPainter : WorldSystem
             for (var x = first.X; x <= last.X; x++)
             {
                 var page = Get(new LandPage(x, y));
-                if (!page.IsHidden && shot.Sees(page.Bounds.With(page.Page.Bounds with { Max = page.Page.Bounds.Max with { Y = 6 } })))
+                if (!page.IsHidden && view.Sees(page.Bounds.With(page.Page.Bounds with { Max = page.Page.Bounds.Max with { Y = 6 } })))
                     _visible.Add(page);
             }
         }
@@ -330,14 +330,14 @@ internal sealed class LandPainter : WorldSystem
     private ShownPage[] FindHurried() => [.. _visible.Where(static page => page is { HasGround: false, MayWait: false })];
 
     /// <summary>Does as much for what will be seen as fits into a frame that nobody will notice.</summary>
-    private void PrepareBehindCover(Shot shot)
+    private void PrepareBehindCover(CameraView view)
     {
-        if (_land is null || !shot.Shows("Default"))
+        if (_land is null || !view.Shows("Default"))
             return;
         var screen = World.System<Screen>();
         Open();
         Watch();
-        FindVisible(shot);
+        FindVisible(view);
         var hurried = FindHurried();
         var start = Stopwatch.GetTimestamp();
         if (hurried.Length == 0)

@@ -115,11 +115,11 @@ internal sealed class ShownPage(LandPage page)
             _scenery[range.Piece].Hide(range.First, range.Count);
     }
 
-    public void DrawScenery(Shot shot)
+    public void DrawScenery(CameraView view)
     {
         for (var i = 0; i < _scenery.Count; i++)
         {
-            if (shot.Sees(_sceneryBounds[i]) && !shot.Hides(_sceneryBounds[i]))
+            if (view.Sees(_sceneryBounds[i]) && !view.Hides(_sceneryBounds[i]))
                 _scenery[i].Draw();
         }
     }

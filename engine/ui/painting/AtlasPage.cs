@@ -70,7 +70,7 @@ internal sealed class AtlasPage : Texture
         if (!_isPremultiplied)
             Raylib.ImageAlphaPremultiply(ref image);
         Raylib.ImageFlipVertical(ref image);
-        SmallerCopies.AddTo(ref image);
+        MipmapBuilder.AddTo(ref image);
         return image;
     }
 

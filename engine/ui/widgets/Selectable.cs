@@ -148,7 +148,6 @@ public class Selectable : Component, IHitArea, IPaintEffect, IPointerDown, IPoin
         _shown = state;
         Face ??= Get<Graphic>();
         if (Face is { } face)
-        {
             face.StateTint = state switch
             {
                 ControlState.Highlighted => HighlightedColor,
@@ -156,7 +155,6 @@ public class Selectable : Component, IHitArea, IPaintEffect, IPointerDown, IPoin
                 ControlState.Disabled => DisabledColor,
                 _ => NormalColor,
             };
-        }
         if (Face is Picture picture && (PressedSprite != null || DisabledSprite != null))
         {
             var special = state switch

@@ -32,9 +32,7 @@ public class AnimationModule : IGameEntityModule, IAnimatedModule
     public void PlayAnimation(string animName, string? animationCompleteState, bool abortAnimation)
     {
         if (abortAnimation)
-        {
             _controller?.AbortCurrentAnimation(0);
-        }
         _controller?.PlayAnimation(animName, Follow(animationCompleteState), animationCompleteState);
     }
 
@@ -56,13 +54,9 @@ public class AnimationModule : IGameEntityModule, IAnimatedModule
     public void RegisterEventListener(string type, AnimationEventListener listener)
     {
         if (!_eventListeners.TryGetValue(type, out var listeners))
-        {
             _eventListeners[type] = listeners = [];
-        }
         if (listeners.Contains(listener))
-        {
             throw new InvalidOperationException("AnimationEventListener already registered!");
-        }
         listeners.Add(listener);
     }
 
@@ -72,9 +66,7 @@ public class AnimationModule : IGameEntityModule, IAnimatedModule
     public void FireEvent(string type, IReadOnlyDictionary<string, string> data)
     {
         foreach (var listener in _eventListeners.GetValueOrDefault(type)?.ToArray() ?? [])
-        {
             listener(data);
-        }
     }
 
     private AnimationCompleteCallback? Follow(string? nextState) => nextState == null ? null : OnComplete;
@@ -86,9 +78,7 @@ public class AnimationModule : IGameEntityModule, IAnimatedModule
             || Owner?.Renderer is not MeshRenderModule look
             || look.GetStateInfo(look.State) is not { } state
             || (!state.Interruptable && result.AdditionalInfo != state.NextState))
-        {
             return;
-        }
         look.State = result.AdditionalInfo == NoState ? null! : result.AdditionalInfo!;
     }
 }

@@ -38,14 +38,10 @@ public class AnimationSpotComponent : Component
         set
         {
             if (_occupied == value)
-            {
                 return;
-            }
             _occupied = value;
             if (!value && GatheringPlace != null)
-            {
                 Tuppet = null;
-            }
         }
     }
 

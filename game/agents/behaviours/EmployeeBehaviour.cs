@@ -24,9 +24,7 @@ public class EmployeeBehaviour(PathNetwork pathNetwork, IMessageBus bus) : IAgen
             field = value;
             // The wait may still be in the queue, where nobody else would end it.
             if (!value && _currentJob is WaitForPlayerInputJob waiting)
-            {
                 waiting.DoneForced = true;
-            }
         }
     }
 
@@ -38,30 +36,20 @@ public class EmployeeBehaviour(PathNetwork pathNetwork, IMessageBus bus) : IAgen
         {
             field = value;
             if (value == null)
-            {
                 CancelOrders();
-            }
         }
     } = null!;
 
     public void FillQueue(Queue<IBehaviourJob> AnimationJobs, GameEntity Owner, float dtime, IActorController? ctrl)
     {
         if (_currentJob?.IsDone(Owner, ctrl) == true)
-        {
             _currentJob = null;
-        }
         if (_nextJob != null)
-        {
             _currentJob?.DoneForced = true;
-        }
         else if (_currentJob == null && Selected)
-        {
             _nextJob = new WaitForPlayerInputJob(_mainCamera, Owner.GetModule<IAttachmentModule>());
-        }
         if (_nextJob == null)
-        {
             return;
-        }
         AnimationJobs.Enqueue(_nextJob);
         _currentJob = _nextJob;
         _nextJob = null;

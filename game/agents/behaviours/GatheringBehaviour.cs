@@ -11,9 +11,7 @@ public class GatheringBehaviour(PathNetwork pathNetwork) : IAgentBehaviour
     public void FillQueue(Queue<IBehaviourJob> AnimationJobs, GameEntity Owner, float dtime, IActorController? ctrl)
     {
         if (Owner.EntityManager.FindGatheringPlace(Owner.Spatial.Cell) is { } place)
-        {
             AnimationJobs.Enqueue(new GatheringJob(pathNetwork, place, Owner));
-        }
     }
 
     public void ResetTime()

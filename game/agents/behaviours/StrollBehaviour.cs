@@ -29,9 +29,7 @@ public class StrollBehaviour(PathNetwork pathNetwork) : IAgentBehaviour
             return;
         }
         if (AnimationJobs.Count > 0 || ctrl == null)
-        {
             return;
-        }
         if (_passedTime >= _nextIdle)
         {
             AnimationJobs.Enqueue(new SpecialAnimationJob("idleVar", true, Vector3.Zero));
@@ -60,9 +58,7 @@ public class StrollBehaviour(PathNetwork pathNetwork) : IAgentBehaviour
         {
             var next = ChooseDirection(x, y, forward);
             if (i > 0 && Dot(next, forward) < 0)
-            {
                 break;
-            }
             (x, y) = (x + next.X, y + next.Y);
             path.JoinBack(new Vector3(x + 0.5f, MathF.Floor(position.Y), -(y + 0.5f)));
             forward = next;
@@ -75,19 +71,13 @@ public class StrollBehaviour(PathNetwork pathNetwork) : IAgentBehaviour
     {
         var drawn = Directions[World.Current.Random.Next(Directions.Length - 1)];
         if (Dot(drawn, forward) < 0)
-        {
             drawn = (-drawn.X, -drawn.Y);
-        }
         if (IsFree(drawn))
-        {
             return drawn;
-        }
         foreach (var direction in Directions)
         {
             if (Dot(direction, forward) >= 0 && IsFree(direction))
-            {
                 return direction;
-            }
         }
         return (-forward.X, -forward.Y);
 

@@ -11,9 +11,7 @@ public class WorkingBehaviour(PathNetwork pathNetwork) : IAgentBehaviour
     public void FillQueue(Queue<IBehaviourJob> AnimationJobs, GameEntity Owner, float dtime, IActorController? ctrl)
     {
         if (Owner.GetModule<EmployeeDataProvider>() is not { IsWorking: true, CurrentAssignment: { Owner: not null } assignment } employee)
-        {
             return;
-        }
         WorkJob job = assignment.Owner.HasModule<WorkingPlacePathModule>() ? new EmployeeStrollAndWorkJob(employee, pathNetwork)
             : assignment.WorkingPlaceType == WorkingPlaceType.ANIMAL_HUNT ? new HuntingJob(employee, pathNetwork)
             : new EmployeeWorkAnimationJob(employee, pathNetwork);

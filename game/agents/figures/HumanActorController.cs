@@ -55,9 +55,7 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
     public void PlayAnimation(string animName, AnimationCompleteCallback? onAnimComplete = null, float abortFadeTime = -1)
     {
         if (abortFadeTime >= 0)
-        {
             AbortCurrentAnimation(abortFadeTime);
-        }
         GetAutoAnimationController().PlayAnimation(animName, onAnimComplete, null);
     }
 
@@ -136,17 +134,13 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
     public void ForceTargetRotation()
     {
         if (Steering.TargetRotation is { } rotation)
-        {
             ForceRotation(rotation);
-        }
     }
 
     public void ForceTargetPosition()
     {
         if (Steering.TargetPosition is { } position)
-        {
             ForcePosition(position);
-        }
     }
 
     /// <summary>Takes over from the figure that showed the same villager before: its pace, its walk and what it was doing.</summary>
@@ -167,9 +161,7 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
     public void OnCloned(SceneObject original)
     {
         if (original.GetBelow<AutoAnimationController>(true) is { ResourceProvider: { } clips, Filter: { } filter })
-        {
             GetAutoAnimationController().Initialize(GetAutoAnimationPlayer(), clips, filter);
-        }
     }
 
     protected override void Awake() => WakeFigure();
@@ -179,16 +171,12 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
         Tune();
         var wasWalking = Steering.Path != null;
         if (wasWalking && World.Time.Delta > LongestSteeredFrame)
-        {
             KeepToPath();
-        }
         var before = GetPosition();
         GoOnWithLastStep();
         Steering.Update();
         if (wasWalking && GetPosition() != before)
-        {
             BeginLastStep(before - GetPosition());
-        }
         _mecaWrapper.Update(Steering);
         _walkedFrom = Steering.Path != null ? GetPosition() : null;
     }
@@ -203,18 +191,14 @@ public class HumanActorController : Component, IActorController, IMindsBeingClon
         }
         var ahead = (Steering.GetPathPosition(Steering.AheadDistance) - GetPosition()) with { Y = 0 };
         if (ahead != Vector3.Zero)
-        {
             ForceRotation(Angles.Looking(ahead, Vector3.UnitY));
-        }
     }
 
     // Jobs may drive the figure before it has woken.
     private void WakeFigure()
     {
         if (_steering != null)
-        {
             return;
-        }
         _autoAnimCtrl = Get<AutoAnimationController>() ?? Object.Add<AutoAnimationController>();
         _animator = Get<Animator>() ?? Object.Add<Animator>();
         _figure = Get<Figure>();

@@ -23,13 +23,9 @@ public partial class MecaDriver
     private PathPlace SnapToPath(Vector3 pos)
     {
         if (Path is not { Nodes: { Count: > 0 } nodes })
-        {
             return new PathPlace(false, pos, 0);
-        }
         if (nodes.Count == 1)
-        {
             return new PathPlace(true, nodes[0].TargetPosition, 0);
-        }
         // Never back: a way that crosses itself would have no end.
         var best = new PathPlace(true, nodes[_next - 1].TargetPosition, _next);
         var distance = Path.FloorPlaneDistance(pos, best.Point);
@@ -47,9 +43,7 @@ public partial class MecaDriver
         {
             var offered = Path.FloorPlaneDistance(pos, point);
             if (offered < distance)
-            {
                 (best, distance) = (new PathPlace(true, point, next), offered);
-            }
         }
     }
 
@@ -59,22 +53,16 @@ public partial class MecaDriver
         var nodes = Path!.Nodes;
         _next = Math.Clamp(place.Next, 1, Math.Max(1, nodes.Count - 1));
         if (_next + 1 >= nodes.Count)
-        {
             return;
-        }
         var (before, node, after) = (nodes[_next - 1].TargetPosition, nodes[_next].TargetPosition, nodes[_next + 1].TargetPosition);
         if (Vector3.Dot(node - before, after - node) < 0 && Path.FloorPlaneDistance(avatar.GetPosition(), node) <= AheadDistance / 2)
-        {
             _next++;
-        }
     }
 
     private float DistanceToGoal(PathPlace place)
     {
         if (!place.IsFound)
-        {
             return 0;
-        }
         var distance = Path.FloorPlaneDistance(avatar.GetPosition(), place.Point);
         var point = place.Point;
         for (var i = place.Next; i < Path!.Nodes.Count; i++)
@@ -94,9 +82,7 @@ public partial class MecaDriver
             var next = Path.Nodes[i].TargetPosition;
             var length = Path.FloorPlaneDistance(point, next);
             if (ahead <= length)
-            {
                 return Vector3.Lerp(point, next, ahead / length);
-            }
             ahead -= length;
             point = next;
         }

@@ -82,9 +82,7 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
     public void ClearPendingAnimations()
     {
         if (CurrentAnimation is { State: not AutoAnimationPlaybackState.Playing } waiting)
-        {
             waiting.Abort();
-        }
         _queue.Clear();
     }
 
@@ -92,13 +90,9 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
     {
         // The steps of a walk or turn are no animation to be ended.
         if (CurrentAnimation?.State == AutoAnimationPlaybackState.Playing)
-        {
             mecaWrapper.SetCurrentActiveStateNormalizedTime(1, fadeTime);
-        }
         else if (CurrentAnimation?.State == AutoAnimationPlaybackState.Loading)
-        {
             CurrentAnimation.Abort();
-        }
     }
 
     public void SyncronizeNormalizedTime(float nt) => mecaWrapper.SetCurrentActiveStateNormalizedTime(nt, 0);
@@ -106,9 +100,7 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
     public void Start(Path path, Action<MotionActionResult>? callback)
     {
         if (Path != null)
-        {
             Abort();
-        }
         Path = path;
         _callback = callback;
     }
@@ -168,26 +160,18 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
         pos = null;
         rot = null;
         if (_currentStrategy == MatchingStrategy.None || (_currentStrategy == MatchingStrategy.WalkPath && MoveSpeed != 0))
-        {
             return false;
-        }
         if (MathF.Abs(DeltaRotationAngle()) > MathF.Max(_targetRotationTolerance, SmallestTurn))
-        {
             rot = TargetRotation;
-        }
         if (DeltaPosition().Length() > MathF.Max(_targetPositionTolerance, SmallestStep))
-        {
             pos = TargetPosition;
-        }
         return pos != null || rot != null;
     }
 
     public void UpdateCurrentAnimation()
     {
         if (CurrentAnimation?.State == AutoAnimationPlaybackState.Done)
-        {
             CurrentAnimation = null;
-        }
         CurrentAnimation ??= _queue.Dequeue();
     }
 
@@ -221,9 +205,7 @@ public partial class MecaDriver(IActorController avatar, IMecaWrapper mecaWrappe
         MoveSpeed = 0;
         MoveAngle = 0;
         if ((TargetPosition ?? Path!.Nodes.LastOrDefault()?.TargetPosition) is { } goal)
-        {
             avatar.ForcePosition(goal);
-        }
         Path = null;
         Report(MotionActionResult.Success);
     }

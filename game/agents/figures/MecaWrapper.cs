@@ -35,9 +35,7 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
     {
         var dt = animator.World.Time.Delta;
         if (dt <= 0)
-        {
             return;
-        }
         switch (MotionState)
         {
             case MotionState.Idle:
@@ -56,9 +54,7 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
             case MotionState.TurnAround:
                 _moveDir.Change(0, dt);
                 if (IsStateActive(WalkState))
-                {
                     MotionState = MotionState.Walk;
-                }
                 break;
             case MotionState.StartStandTurn:
                 StartStandTurn();
@@ -82,9 +78,7 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
     internal static float NormalizeFadeTime(float fade, StateInfo state)
     {
         if (fade <= 0)
-        {
             return fade;
-        }
         var played = state.Time - MathF.Floor(state.Time);
         return fade > state.Length * (1 - played) && !state.Loops ? 1 - played : fade / state.Length;
     }
@@ -101,9 +95,7 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
     {
         // A walk that was over before its first step must not begin after all: nobody would end it.
         if (!driver.IsWalkRequested())
-        {
             animator.SetBool(WalkState, false);
-        }
         if (IsReady(driver))
         {
             MotionState = MotionState.PlayAnimation;
@@ -186,9 +178,7 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
         if (IsReady(driver))
         {
             if (IsStateActive(WalkState))
-            {
                 animator.SetBool(WalkState, false);
-            }
             PlayClip(driver.CurrentAnimation!, driver.CurrentClipFadeTime);
         }
         else if (_currentAnimation != null)
@@ -221,13 +211,9 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
         _hasPlayed = true;
         animator.Clips[SpecialState] = item.Clip;
         if (share > 0)
-        {
             animator.Fade(SpecialState, share, start);
-        }
         else
-        {
             animator.Play(SpecialState, start);
-        }
         animator.Evaluate();
         item.Start();
     }
@@ -235,9 +221,7 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
     private bool ApplyTargetMatching(IMecaDriver driver, float dt, float factor)
     {
         if (!driver.IsMatchRequired(out var position, out var rotation))
-        {
             return false;
-        }
         Approach(position, dt * factor * 0.5f);
         Turn(rotation, dt * factor * 90);
         return true;
@@ -246,9 +230,7 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
     private void MatchWhilePlaying(IMecaDriver driver, float dt)
     {
         if (!driver.IsMatchRequired(out var position, out var rotation))
-        {
             return;
-        }
         var isFar = position is { } place && Vector3.Distance(place, animator.Object.Position) > LargestSlide;
         Approach(position, isFar ? float.MaxValue : dt * 0.4f);
         Turn(rotation, dt * (IsTurnDue(driver) ? 240 : 30));
@@ -257,9 +239,7 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
     private void Approach(Vector3? target, float most)
     {
         if (target is not { } goal)
-        {
             return;
-        }
         var way = goal - animator.Object.Position;
         animator.Object.Position = way.Length() <= most ? goal : animator.Object.Position + Vector3.Normalize(way) * most;
     }
@@ -267,9 +247,7 @@ public class MecaWrapper(Animator animator) : IMecaWrapper
     private void Turn(Quaternion? target, float most)
     {
         if (target is { } rotation)
-        {
             animator.Object.Rotation = Angles.Towards(animator.Object.Rotation, rotation, most);
-        }
     }
 
     private bool IsStateActive(string name) => animator.Current.Name == name;

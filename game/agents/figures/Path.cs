@@ -40,9 +40,7 @@ public class Path
         {
             var length = 0f;
             for (var i = 1; i < Nodes.Count; i++)
-            {
                 length += FloorPlaneDistance(Nodes[i - 1].TargetPosition, Nodes[i].TargetPosition);
-            }
             return length;
         }
     }
@@ -51,9 +49,7 @@ public class Path
     {
         var path = new Path();
         foreach (var position in positions)
-        {
             path.JoinBack(position);
-        }
         return path;
     }
 
@@ -62,17 +58,13 @@ public class Path
     public void JoinFront(Vector3 start)
     {
         if (Nodes.Count == 0 || Nodes[0].Distance(start) > SamePlace)
-        {
             Nodes.Insert(0, new WalkNode(start));
-        }
     }
 
     public void JoinBack(Vector3 target)
     {
         if (Nodes.Count == 0 || Nodes[^1].Distance(target) > SamePlace)
-        {
             Nodes.Add(new WalkNode(target));
-        }
     }
 
     public IPathNode? GetNext(TeleportNode node)

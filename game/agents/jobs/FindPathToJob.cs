@@ -17,9 +17,7 @@ public class FindPathToJob(Cell targetPosition) : BehaviourJob
         var cells = ServiceLocator.Get<IInstanceManager>().Own.PathNetwork.FindPath(targetPosition, entity.Spatial.Cell, PathNetwork.PathGroups.UnassignedDudes);
         _path = new Queue<Vector2>(cells.Select(node => new Vector2(node.X, node.Y)));
         if (_path.Count == 0)
-        {
             Logger.Log("unable to find path", LogLevel.Warning);
-        }
     }
 
     public override bool IsDone(GameEntity entity, IActorController? animator) => DoneForced || _path.Count == 0;
@@ -29,9 +27,7 @@ public class FindPathToJob(Cell targetPosition) : BehaviourJob
         if (_currentTarget == Vector2.Zero || Vector2.Distance(MoveToJob.PlaceOf(entity), _currentTarget) < MoveToJob.Reached)
         {
             if (!_path.TryDequeue(out _currentTarget))
-            {
                 return;
-            }
         }
         MoveToJob.Move(entity, _currentTarget, dtime);
     }

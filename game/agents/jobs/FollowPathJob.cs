@@ -21,9 +21,7 @@ public class FollowPathJob(Path path, EntityReachedTarget? onTargetReachedCallba
         set
         {
             if (value && !_isDone)
-            {
                 TellAborted();
-            }
             _doneForced = value;
         }
     }
@@ -50,9 +48,7 @@ public class FollowPathJob(Path path, EntityReachedTarget? onTargetReachedCallba
     public override void Stop(GameEntity entity, IActorController? animator)
     {
         if (_doneForced && !_isDone)
-        {
             animator?.StopMove();
-        }
         JobStarted = false;
     }
 
@@ -71,18 +67,12 @@ public class FollowPathJob(Path path, EntityReachedTarget? onTargetReachedCallba
     private void OnWalkEnded(MotionActionResult result)
     {
         if (_isDone || _doneForced)
-        {
             return;
-        }
         _isDone = true;
         if (result == MotionActionResult.Success)
-        {
             onTargetReachedCallback?.Invoke();
-        }
         else
-        {
             TellAborted();
-        }
     }
 
     // Once, however often it is told to end.

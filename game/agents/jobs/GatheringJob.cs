@@ -35,9 +35,7 @@ public class GatheringJob : BehaviourJob
         set
         {
             if (value)
-            {
                 OwnSpot?.Occupied = false;
-            }
             _doneForced = value;
         }
     }
@@ -66,9 +64,7 @@ public class GatheringJob : BehaviourJob
         var goal = spot.Position;
         // Somebody has built all around it: he stays where he is, and the others look elsewhere.
         if (FindWay(entity.Spatial.Cell, animator.GetPosition(), goal) is not { } way)
-        {
             return;
-        }
         _moving = true;
         animator.MoveOnPath(way, 0, result =>
         {
@@ -82,17 +78,13 @@ public class GatheringJob : BehaviourJob
     {
         // Whoever is called away doesn't walk on to a place that is no longer his.
         if (_moving)
-        {
             animator?.StopMove();
-        }
     }
 
     public override bool IsDone(GameEntity entity, IActorController? animator)
     {
         if (_doneForced)
-        {
             animator?.StopMove();
-        }
         return _doneForced;
     }
 
@@ -105,13 +97,9 @@ public class GatheringJob : BehaviourJob
             return;
         }
         if (_moving || _spotReached)
-        {
             entity.Follow(animator);
-        }
         if (!_spotReached || animator == null)
-        {
             return;
-        }
         animator.SetLookAtPosition(spot.LookAtPosition, 0);
         if (animator.IsTargetRotationReached())
         {
@@ -133,9 +121,7 @@ public class GatheringJob : BehaviourJob
         var end = _pathNetwork.GetNextFreeCell(FindEnd(start, goal), PathNetwork.PathGroups.AllDudes);
         var path = _pathNetwork.FindWayFrom(from, end, PathNetwork.PathGroups.AllDudes);
         if (path.Nodes.Count == 0 && start != end && _place is RestingPlaceModule)
-        {
             return null;
-        }
         // The last step counts too, or a figure that is nearly there would jump.
         path.BeginAt(position);
         path.EndAt(goal);

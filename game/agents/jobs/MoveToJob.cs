@@ -20,9 +20,7 @@ public class MoveToJob(Vector2 targetPosition) : BehaviourJob
         var (x, y) = (_moveDirection.X, _moveDirection.Y);
         var isFlipped = MathF.Max(x, y) == MathF.Max(MathF.Abs(x), MathF.Abs(y)) ? x > y : x < y;
         if (isFlipped != entity.Spatial.Flipped)
-        {
             entity.Spatial.Flip();
-        }
         Move(entity, targetPosition, dtime);
     }
 

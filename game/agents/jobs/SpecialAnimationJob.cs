@@ -52,9 +52,7 @@ public class SpecialAnimationJob : BehaviourJob
         set
         {
             if (value && JobStarted && !_animationComplete)
-            {
                 _animator?.AbortCurrentAnimation(AbortFade);
-            }
             _doneForced = value;
         }
     }
@@ -66,9 +64,7 @@ public class SpecialAnimationJob : BehaviourJob
         _animationComplete = animator == null;
         animator?.SetActivity("default");
         if (!_directionReached)
-        {
             animator?.SetLookAtPosition(_direction, 0);
-        }
     }
 
     public override bool IsDone(GameEntity entity, IActorController? animator) => _animationComplete || _doneForced;
@@ -76,16 +72,12 @@ public class SpecialAnimationJob : BehaviourJob
     public override void Update(GameEntity entity, IActorController? animator, float dtime)
     {
         if (animator == null)
-        {
             return;
-        }
         if (!_directionReached)
         {
             _directionReached = animator.IsTargetRotationReached();
             if (++_targetRotationCheckCount >= ChecksBeforeRepeat)
-            {
                 animator.SetLookAtPosition(_direction, 0);
-            }
             return;
         }
         _targetRotationCheckCount = 0;
@@ -106,13 +98,9 @@ public class SpecialAnimationJob : BehaviourJob
     private void Play(IActorController animator)
     {
         if (_isVisualState)
-        {
             animator.SetVisualState(_animationName, OnComplete);
-        }
         else
-        {
             animator.PlayAnimation(_animationName, OnComplete);
-        }
     }
 
     private void OnComplete(CallbackResult result) => _animationComplete = true;

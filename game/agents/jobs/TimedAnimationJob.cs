@@ -26,9 +26,7 @@ public class CallbackTimedAnimationJob(string animationName, float duration, Vec
     public override bool IsDone(GameEntity entity, IActorController? animator)
     {
         if (!base.IsDone(entity, animator))
-        {
             return false;
-        }
         var callback = _callback;
         _callback = null;
         callback?.Invoke();

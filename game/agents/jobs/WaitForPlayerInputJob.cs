@@ -33,9 +33,7 @@ public class WaitForPlayerInputJob(Camera? mainCamera, IAttachmentModule? attach
     private void OnOrderingPose(CallbackResult result)
     {
         if (mainCamera.Alive() is { } camera)
-        {
             _animator?.SetLookAtPosition(camera.Object.Position, 0);
-        }
         attachmentModule?.DetachLastAttachement();
     }
 }

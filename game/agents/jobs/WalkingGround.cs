@@ -30,13 +30,9 @@ public static class WalkingGround
             // The finder goes by cells; people cut across.
             var next = i + 1;
             while (next + 1 < cells.Count && network.IsOpen(corner, CenterOf(cells[next + 1]), group))
-            {
                 next++;
-            }
             if (next < cells.Count && network.FindDetour(cells[i], cells[next], group) is { } detour)
-            {
                 path.JoinFront(CenterOf(detour));
-            }
             i = next;
         }
         return path;
@@ -46,9 +42,7 @@ public static class WalkingGround
     public static Path FindWayFrom(this PathNetwork network, Cell here, Cell goal, PathNetwork.PathGroups group)
     {
         if (!network.IsCellFree(here, group) && network.IsCellFree(here, Pen) && network.FindWay(here, goal, group | Pen) is { Nodes.Count: > 0 } way)
-        {
             return way;
-        }
         return network.FindWay(network.GetNextFreeCell(here, group), goal, group);
     }
 
@@ -56,9 +50,7 @@ public static class WalkingGround
     public static void BeginAt(this Path path, Vector3 place)
     {
         if (path.Nodes.Count > 1 && CellAt(path.Nodes[0].TargetPosition) == CellAt(place))
-        {
             path.Nodes.RemoveAt(0);
-        }
         path.JoinFront(place);
     }
 
@@ -66,9 +58,7 @@ public static class WalkingGround
     public static void EndAt(this Path path, Vector3 place)
     {
         if (path.Nodes.Count > 1 && CellAt(path.Nodes[^1].TargetPosition) == CellAt(place))
-        {
             path.Nodes.RemoveAt(path.Nodes.Count - 1);
-        }
         path.JoinBack(place);
     }
 
@@ -76,9 +66,7 @@ public static class WalkingGround
     public static void Follow(this GameEntity entity, IActorController? figure)
     {
         if (figure?.GetPosition() is { } place)
-        {
             entity.Spatial.MoveTo(place.X, -place.Z, 0);
-        }
     }
 
     private static Vector3 CenterOf(PathFinderNode node) => new(node.X + 0.5f, 0, -(node.Y + 0.5f));
@@ -87,9 +75,7 @@ public static class WalkingGround
     private static Cell? FindDetour(this PathNetwork network, PathFinderNode from, PathFinderNode to, PathNetwork.PathGroups group)
     {
         if (Math.Abs(to.X - from.X) != 1 || Math.Abs(to.Y - from.Y) != 1)
-        {
             return null;
-        }
         Cell[] sides = [Cell.GetCell(from.X, to.Y, 0), Cell.GetCell(to.X, from.Y, 0)];
         return Array.FindAll(sides, side => network.IsCellClear(side, group)) is [var only] ? only : null;
     }
@@ -105,9 +91,7 @@ public static class WalkingGround
         {
             var place = from + ahead * walked;
             if (!network.IsCellClear(CellAt(place + side), group) || !network.IsCellClear(CellAt(place - side), group))
-            {
                 return false;
-            }
         }
         return true;
     }

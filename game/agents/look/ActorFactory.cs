@@ -44,9 +44,7 @@ public static class ActorFactory
         {
             var isNamed = slot.Children.Any(part => names.Contains(part.Name));
             for (var i = 0; i < slot.Children.Count; i++)
-            {
                 slot.Children[i].SetActive(isNamed ? names.Contains(slot.Children[i].Name) : i == 0);
-            }
         }
     }
 
@@ -80,9 +78,7 @@ public static class ActorFactory
     private static SceneObject ChildAbove(SceneObject root, SceneObject place)
     {
         while (place.Parent is { } parent && parent != root)
-        {
             place = parent;
-        }
         return place;
     }
 

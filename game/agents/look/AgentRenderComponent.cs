@@ -82,9 +82,7 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
     public void CreateComponent(SceneObject root, GameEntity entity, GameObjectComponentDefinition component, GameObjectComponentRef reference)
     {
         if (_componentFactories.TryGetValue(reference.type, out var factory))
-        {
             factory.CreateComponent(root, entity, component, reference);
-        }
     }
 
     public void CreateVisualElement(
@@ -97,9 +95,7 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
         component.VisualElement = element;
         component.Flipped = flipped;
         if (element.type == Template)
-        {
             TryToApplyPrefab(place, spriteName, resourcePack, entity);
-        }
     }
 
     protected override void Init()
@@ -114,9 +110,7 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
     protected override void OnParkSwitched(ParkSwitchedMessage message)
     {
         foreach (var root in Object.Children)
-        {
             root.Get<GameEntityComponent>()?.GameEntity?.GetModule<AgentModule>()?.CancelCurrentJob();
-        }
         base.OnParkSwitched(message);
     }
 
@@ -126,26 +120,18 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
         var rotation = before?.GetRotation();
         // The figure may be a step ahead of its entity.
         if (before != null && Vector3.Distance(before.GetPosition(), new Vector3(entity.Spatial.X, 0, -entity.Spatial.Y)) < LongestStep)
-        {
             entity.Follow(before);
-        }
         foreach (var reference in entity.GetModule<GameObjectDefinition>()?.Components ?? [])
         {
             if (reference.state == entity.Renderer.State)
-            {
                 CreateComponent(root, entity, _gameComponentRepo.GetEntry(reference.compref), reference);
-            }
         }
         if (FigureOf(entity) is not { } figure || before == null || figure == before)
-        {
             return;
-        }
         figure.ForceRotation(rotation!.Value);
         figure.GoOnFor(before);
         if (entity.GetModule<EmployeeDataProvider>()?.Selected == true)
-        {
             OnEmployeeSelected(entity);
-        }
     }
 
     protected override void CustomizePrefab(SceneObject instance, GameEntity entity)
@@ -156,9 +142,7 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
         entity.GetModule<ColorSchemeModule>()?.ColorableMaterial = material;
         entity.GetModule<ClothingModule>()?.Material = material;
         if (entity.GetModule<EmployeeDataProvider>() is { } employee)
-        {
             Dress(instance, employee);
-        }
         ActorFactory.MeshBake(instance, material);
         var figure = instance.GetBelow<HumanActorController>();
         if (instance.GetBelow<AutoAnimationController>() is { } graph && figure != null)
@@ -176,18 +160,14 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
     {
         base.AddGameEntityComponents(root, entity);
         if (entity.GetModule<AgentModule>() is not { } agent)
-        {
             return;
-        }
         SetFigure(entity, root);
         if (FXDudeFriendHighlighting is { } highlight
             && agent.Controller is HumanActorController figure
             && !InstanceManager.IsOwn
             && ServiceLocator.Get<IFriendsManager>().Visits.GetVisitingFriend() is { ViewOnly: false }
             && entity.HasModule<EmployeeDataProvider>())
-        {
             agent.FriendHighlighting = highlight.Build(figure.Object);
-        }
     }
 
     private static Particles? FindSelection(GameEntity entity) => (entity.Renderer as MeshRenderModule)?.PrefabInstance?.GetBelow<Particles>(true);
@@ -207,13 +187,9 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
     {
         ActorFactory.CustomizeVariantWithPartNames(instance, employee.Employee.GetBodyParts().Except(UnwornClothes(employee.Employee)));
         if (employee.Owner.GetModule<ClothingModule>() is { } clothes)
-        {
             UpdateClothingMaterials(employee.Employee, clothes);
-        }
         if (employee.Employee.LifePhase >= LifePhase.ELDER)
-        {
             employee.Owner.GetModule<ColorSchemeModule>()?.Grey();
-        }
     }
 
     /// <summary>Bodies of older parks still name clothes that nobody has put on. Without them they are in leaves.</summary>
@@ -225,15 +201,11 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
     private static void UpdateClothingMaterials(IEmployee data, ClothingModule clothes)
     {
         foreach (var type in (ReadOnlySpan<ClothingType>)[ClothingType.Cloth, ClothingType.Accessory, ClothingType.Shoe])
-        {
             clothes.ChangeClothingMaterial(type, ClothigMaterial.Leaf);
-        }
         foreach (var slot in data.Inventory?.Slots ?? [])
         {
             if (slot.Equipment?.Template?.GetExtensionData<IClothingTemplate>() is { } worn)
-            {
                 clothes.ChangeClothingMaterial(worn.ClothingType, worn.ClothigMaterial);
-            }
         }
     }
 
@@ -242,20 +214,14 @@ public class AgentRenderComponent : EntityRenderComponent, IVisualElementFactory
         for (var i = 0; i < Object.Children.Count; i++)
         {
             if (Object.Children[i].Get<GameEntityComponent>()?.GameEntity is not { } entity)
-            {
                 continue;
-            }
             var agent = entity.GetModule<AgentModule>();
             // Nobody walks before he can be seen.
             if (agent?.Controller == null)
-            {
                 continue;
-            }
             agent.Advance(dtime);
             if (InstanceManager.IsOwn && FigureOf(entity) is { } figure && entity.GetModule<EmployeeDataProvider>() is { } employee)
-            {
                 SetSleepEffect(employee, figure);
-            }
         }
     }
 

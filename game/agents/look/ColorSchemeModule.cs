@@ -67,9 +67,7 @@ public class ColorSchemeModule : IGameEntityModule
     public void Grey()
     {
         if (OriginalHairColor != null)
-        {
             return;
-        }
         var (r, g, b) = (HairColor.R / 255f, HairColor.G / 255f, HairColor.B / 255f);
         var light = MathF.Sqrt(0.299f * r * r + 0.587f * g * g + 0.114f * b * b);
         HairColor = Color.Of(Fade(r), Fade(g), Fade(b));

@@ -33,9 +33,7 @@ public class PathFinderFast : IPathFinder
         _width = grid.GetLength(0);
         _height = grid.GetLength(1);
         if (!BitOperations.IsPow2(_width) || !BitOperations.IsPow2(_height))
-        {
             throw new ArgumentException("Invalid Grid, size in X and Y must be power of 2");
-        }
         _columnBits = BitOperations.Log2((uint)_width);
         _nodes = new NodeState[_width * _height];
         _open = new PriorityQueueB<int>(new ComparePFNodeMatrix(_nodes));
@@ -99,9 +97,7 @@ public class PathFinderFast : IPathFinder
             var index = _open.Pop();
             ref var node = ref _nodes[index];
             if (node.Status == _closedMarker)
-            {
                 continue;
-            }
             var (x, y) = (index & (_width - 1), index >> _columnBits);
             Report(x, y, PathFinderNodeType.Current, -1, -1);
             if (index == endIndex)
@@ -110,9 +106,7 @@ public class PathFinderFast : IPathFinder
                 return true;
             }
             if (closed > SearchLimit)
-            {
                 return false;
-            }
             OpenNeighbours(x, y, node, start, end, pathGroup);
             closed++;
             node.Status = _closedMarker;
@@ -128,20 +122,14 @@ public class PathFinderFast : IPathFinder
         {
             var (newX, newY) = (x + _directions[i].X, y + _directions[i].Y);
             if (!IsOnGrid(newX, newY) || (_grid[newX, newY] & pathGroup) == 0)
-            {
                 continue;
-            }
             var cost = node.G + (HeavyDiagonals && i > 3 ? 2 : 1) + (_extraCost?.Invoke(x, y, newX, newY) ?? 0);
             if (PunishChangeDirection && ((newX != x && horizontal == 0) || (newY != y && horizontal != 0)))
-            {
                 cost += Math.Abs(newX - end.X) + Math.Abs(newY - end.Y);
-            }
             var index = IndexOf(newX, newY);
             ref var neighbour = ref _nodes[index];
             if ((neighbour.Status == _openMarker || neighbour.Status == _closedMarker) && neighbour.G <= cost)
-            {
                 continue;
-            }
             var estimate = Estimate(Math.Abs(newX - end.X), Math.Abs(newY - end.Y));
             if (TieBreaker)
             {
@@ -151,9 +139,7 @@ public class PathFinderFast : IPathFinder
             neighbour = new NodeState(cost + estimate, cost, x, y, _openMarker);
             _open.Push(index);
             if (DebugProgress)
-            {
                 PathFinderDebug?.Invoke(x, y, newX, newY, PathFinderNodeType.Open, neighbour.F, neighbour.G);
-            }
         }
     }
 
@@ -189,13 +175,9 @@ public class PathFinderFast : IPathFinder
             var node = _nodes[IndexOf(x, y)];
             _path.Add(new PathFinderNode(node.F, node.G, 0, x, y, node.PX, node.PY));
             if (DebugFoundPath)
-            {
                 PathFinderDebug?.Invoke(node.PX, node.PY, x, y, PathFinderNodeType.Path, node.F, node.G);
-            }
             if (node.PX == x && node.PY == y)
-            {
                 return _path;
-            }
             (x, y) = (node.PX, node.PY);
         }
     }
@@ -219,9 +201,7 @@ public class PathFinderFast : IPathFinder
     private void Report(int x, int y, PathFinderNodeType type, int totalCost, int cost)
     {
         if (DebugProgress)
-        {
             PathFinderDebug?.Invoke(0, 0, x, y, type, totalCost, cost);
-        }
     }
 
     private struct NodeState(int f, int g, int px, int py, byte status)

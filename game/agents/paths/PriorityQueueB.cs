@@ -27,9 +27,7 @@ public class PriorityQueueB<T>(IComparer<T> comparer)
         var item = _items[^1];
         _items.RemoveAt(_items.Count - 1);
         if (_items.Count == 0)
-        {
             return top;
-        }
         var place = 0;
         while (true)
         {
@@ -38,15 +36,11 @@ public class PriorityQueueB<T>(IComparer<T> comparer)
             for (var child = 2 * place + 1; child <= 2 * place + 2 && child < _items.Count; child++)
             {
                 if (comparer.Compare(_items[child], smallest) < 0)
-                {
                     (smallest, next) = (_items[child], child);
-                }
             }
             _items[place] = smallest;
             if (next == place)
-            {
                 return top;
-            }
             place = next;
         }
     }

@@ -16,9 +16,7 @@ public class EnclosureFactory(
     {
         base.AddModules(entity, template, record, definition);
         if (instanceManager.IsOwn)
-        {
             entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), false, MessageBus));
-        }
         entity.AddModule(new ConstructionPlacableModule(entity, instanceManager));
         entity.AddModule(new EnclosurePathModule(instanceManager.Current.PathNetwork, definition.ValidCells, definition.EntranceCells));
         var enclosure = new EnclosureDataProvider(entity, template, record);

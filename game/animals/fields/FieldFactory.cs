@@ -26,9 +26,7 @@ public class FieldFactory(
         entity.AddModule(new WorkingPlacePathModule(paths, PathNetwork.PathGroups.AssignedDudes, definition.ValidCells));
         entity.AddModule(new PinModule(MessageBus, instanceManager));
         if (instanceManager.IsOwn)
-        {
             entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), false, MessageBus));
-        }
         entity.AddModule(new ConstructionPlacableModule(entity, instanceManager));
         SetBlockingCells(entity);
     }

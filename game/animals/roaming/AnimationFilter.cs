@@ -38,9 +38,7 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
     public static (int X, int Y)? GetPositionOffset(string? directions, (int X, int Y) forward)
     {
         if (string.IsNullOrEmpty(directions))
-        {
             return null;
-        }
         var (offset, step) = ((X: 0, Y: 0), forward);
         foreach (var letter in directions)
         {
@@ -60,9 +58,7 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
     public AutoAnimationAnimConfig? FilterAnimations(IEnumerable<AutoAnimationAnimConfig> animations, Vector3 forwardDir)
     {
         if (Owner?.Renderer is not MeshRenderModule { PrefabInstance: { } instance })
-        {
             return null;
-        }
         var forward = ((int)MathF.Round(forwardDir.X), -(int)MathF.Round(forwardDir.Z));
         var candidates = animations.Where(animation => IsCandidate(animation, forward)).ToArray();
         World.Current.Random.Shuffle(candidates);
@@ -73,9 +69,7 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
             if (draw <= 0)
             {
                 if (KeepsToCells)
-                {
                     UpdateEntityPosition(instance, animation, forward);
-                }
                 _previous = animation.Name;
                 return animation;
             }
@@ -100,9 +94,7 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
     public bool AnimPossible(AutoAnimationAnimConfig animation, (int X, int Y) forward)
     {
         if (ChanceOf(animation) == 0 || animation.Properties.GetProperty(AutoAnimationPropertyCollection.SpecialAnimation, false))
-        {
             return false;
-        }
         var bounds = Owner!.Spatial.OccupiedCells.Bounds;
         var ground = bounds.Translated(0, 0, 0);
         if (IsRotatingLeftOrRight(animation))
@@ -140,21 +132,15 @@ public abstract class AnimationFilter(PathNetwork pathNetwork) : IAutoAnimationF
         if (difference.X != 0 || difference.Z != 0)
         {
             if (_previous.Length > 0 && (MathF.Abs(difference.X) >= 1 || MathF.Abs(difference.Z) >= 1))
-            {
                 Logger.Log(FormattableString.Invariant(
                     $"[{LogTag}] {instance.Id}.{Id}.{_previous} -> {animation.Name} diffx:{difference.X} diffy:{-difference.Z} check direction property!"), LogLevel.Warning);
-            }
             instance.Position = place;
         }
         instance.Rotation = Angles.Turned(forward.X != 0 ? 90 * forward.X : forward.Y > 0 ? 180 : 0);
         var spatial = Owner!.Spatial;
         if (IsRotatingLeftOrRight(animation))
-        {
             spatial.RotateAround(pivot.X, pivot.Y, TurnOf(animation));
-        }
         if (GetPositionOffset(DirectionOf(animation), forward) is { } way)
-        {
             spatial.Move(way.X, way.Y, 0);
-        }
     }
 }

@@ -13,9 +13,7 @@ public static class Reflection
             if (from.CanRead && from.GetIndexParameters().Length == 0
                 && to?.GetSetMethod(nonPublic: true) is { IsPrivate: false, IsStatic: false }
                 && to.PropertyType.IsAssignableFrom(from.PropertyType))
-            {
                 to.SetValue(destination, from.GetValue(source));
-            }
         }
     }
 }

@@ -57,15 +57,11 @@ public partial class UpgradeModule
     {
         var upgrade = GetCurrentUpgrade();
         if (upgrade is { Planned: true, Started: false })
-        {
             _CancelUpgrade(upgrade);
-        }
         else if (upgrade is { Planned: false, Started: true })
-        {
             _messageBus.Publish<ShowPopupMessage>(new ShowTextMessage(
                 this, Loca.Get("popup_abort_upgrade_content"), Loca.Get("popup_abort_upgrade_title"), NotificationIcons.TRASH,
                 [new NotificationButton(Loca.Get("alert_button_ok"), _ => _AbortUpgrade(upgrade))]));
-        }
     }
 
     internal bool IsCurrent(VOUpgrade upgrade) => Owner != null && GetCurrentUpgrade() == upgrade;

@@ -36,9 +36,7 @@ public class InputManager : IInputManager, IClosesOnBack
         inputMode.SetCurrentCell(_currentCell);
         inputMode.Start();
         if (inputMode is IStartPositionInputMode positioned && WorldView != null)
-        {
             positioned.StartPosition = WorldView.GetCurrentWorldViewCell();
-        }
         OnInputModeChanged?.Invoke(this, EventArgs.Empty);
     }
 
@@ -47,17 +45,11 @@ public class InputManager : IInputManager, IClosesOnBack
         var stopping = _currentMode;
         _currentMode = null;
         if (stop == InputModeStop.Commit)
-        {
             stopping?.Commit();
-        }
         else
-        {
             stopping?.Cancel();
-        }
         if (_currentMode == null)
-        {
             StartInputMode(DefaultInputMode);
-        }
     }
 
     public IInputMode? GetCurrentInputMode() => _currentMode;

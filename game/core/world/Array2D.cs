@@ -27,9 +27,7 @@ public class Array2D<T>(int width, int height, int left, int top)
     public T localGet(int x, int y, T def)
     {
         if (!IsInside(x, y))
-        {
             return def;
-        }
         var value = _array[x + y * _sizeX];
         return EqualityComparer<T>.Default.Equals(value, default) ? def : value;
     }
@@ -39,9 +37,7 @@ public class Array2D<T>(int width, int height, int left, int top)
     public void set(int x, int y, T content)
     {
         if (!IsInside(x + _offsetX, y + _offsetY))
-        {
             throw new ArgumentOutOfRangeException(nameof(x), $"({x}, {y}) lies outside the array.");
-        }
         _array[x + _offsetX + (y + _offsetY) * _sizeX] = content;
     }
 
@@ -60,9 +56,7 @@ public class Array2D<T>(int width, int height, int left, int top)
         var firstColumn = Math.Max(x, left);
         var columns = Math.Min(x + width, right + 1) - firstColumn;
         for (var row = Math.Max(y, top); row < Math.Min(y + height, bottom + 1) && columns > 0; row++)
-        {
             Array.Copy(_array, firstColumn - left + (row - top) * _sizeX, result._array, firstColumn - x + (row - y) * width, columns);
-        }
         return result;
     }
 

@@ -38,9 +38,7 @@ public sealed class Cell
         var column = (uint)(x + NearMargin);
         var row = (uint)(y + NearMargin);
         if (z != 0 || column >= NearSpan || row >= NearSpan)
-        {
             return GetFarCell(x, y, z);
-        }
         var page = _nearCells[(row >> PageBits) * PagesPerRow + (column >> PageBits)];
         return page?[(row & (PageSize - 1)) * PageSize + (column & (PageSize - 1))] ?? CreateNearCell(x, y, column, row);
     }
@@ -96,9 +94,7 @@ public sealed class Cell
             page ??= new Cell?[PageSize * PageSize];
             ref var cell = ref page[(row & (PageSize - 1)) * PageSize + (column & (PageSize - 1))];
             if (cell == null)
-            {
                 Volatile.Write(ref cell, new Cell(x, y, 0));
-            }
             return cell;
         }
     }

@@ -32,20 +32,14 @@ internal sealed class CellIndex
         for (var entry = first; entry != 0; entry = _entries[entry].Next)
         {
             if (_entries[entry].Entity == entity)
-            {
                 return;
-            }
             last = entry;
         }
         var added = Take(entity);
         if (last == 0)
-        {
             first = added;
-        }
         else
-        {
             _entries[last].Next = added;
-        }
         Version++;
     }
 
@@ -66,13 +60,9 @@ internal sealed class CellIndex
     private void Unlink(int x, int y, int before, int entry)
     {
         if (before == 0)
-        {
             _first[(x, y)] = _entries[entry].Next;
-        }
         else
-        {
             _entries[before].Next = _entries[entry].Next;
-        }
         _entries[entry] = new Entry(null!, _free);
         _free = entry;
         Version++;
@@ -89,9 +79,7 @@ internal sealed class CellIndex
         {
             entry = _used++;
             if (entry == _entries.Length)
-            {
                 Array.Resize(ref _entries, entry * 2);
-            }
         }
         _entries[entry] = new Entry(entity, 0);
         return entry;

@@ -12,17 +12,13 @@ public sealed partial class CellSet
     public Cell GetTopLeftCell()
     {
         if (_cells.Count == 0)
-        {
             return Cell.Empty;
-        }
         Cell? corner = null;
         var (x, y, z) = (BeyondAllCells, BeyondAllCells, BeyondAllCells);
         foreach (var cell in _cells)
         {
             if (cell.X <= x && cell.Y <= y && cell.Z <= z)
-            {
                 (corner, x, y, z) = (cell, cell.X, cell.Y, cell.Z);
-            }
         }
         return corner ?? Cell.GetCell(x, y, z);
     }
@@ -33,9 +29,7 @@ public sealed partial class CellSet
         foreach (var cell in _cells)
         {
             if (corner == null || (cell.X >= corner.X && cell.Y >= corner.Y))
-            {
                 corner = cell;
-            }
         }
         return corner ?? Cell.Empty;
     }
@@ -105,9 +99,7 @@ public sealed partial class CellSet
             {
                 var neighbour = cell.Translated(x, y, z);
                 if (!_cells.Contains(neighbour))
-                {
                     result.Add(neighbour);
-                }
             }
         }
         return result;
@@ -138,9 +130,7 @@ public sealed partial class CellSet
         {
             var (x, y, _) = _axisSteps[i];
             if (_cells.Contains(Cell.GetCell(cell.X + x, cell.Y + y, 0)))
-            {
                 return Cell.GetCell(-x, -y, 0);
-            }
         }
         return null;
     }
@@ -156,9 +146,7 @@ public sealed partial class CellSet
         {
             var distance = cell.DistanceSqr(x, y, z);
             if (closest == null || distance < smallest)
-            {
                 (closest, smallest) = (cell, distance);
-            }
         }
         return closest;
     }

@@ -10,9 +10,7 @@ public sealed partial class CellSet
     public void Translate(int tx, int ty, int tz)
     {
         foreach (var cell in TakeCells())
-        {
             _cells.Add(cell.Translated(tx, ty, tz));
-        }
         _copyHelper!.Clear();
     }
 
@@ -27,18 +25,14 @@ public sealed partial class CellSet
     {
         target.Clear();
         foreach (var cell in _cells)
-        {
             target._cells.Add(cell.Translated(tx, ty, tz));
-        }
     }
 
     /// <summary>Exchanges X and Y of every cell.</summary>
     public void Flip()
     {
         foreach (var cell in TakeCells())
-        {
             _cells.Add(cell.Flipped());
-        }
         _copyHelper!.Clear();
     }
 
@@ -53,17 +47,13 @@ public sealed partial class CellSet
     {
         target.Clear();
         foreach (var cell in _cells)
-        {
             target._cells.Add(cell.Flipped());
-        }
     }
 
     public void RotateAround(float centerX, float centerY, double rad)
     {
         foreach (var cell in TakeCells())
-        {
             _cells.Add(cell.RotatedAround(centerX, centerY, rad));
-        }
         _copyHelper!.Clear();
     }
 
@@ -78,9 +68,7 @@ public sealed partial class CellSet
     {
         target.Clear();
         foreach (var cell in _cells)
-        {
             target._cells.Add(cell.RotatedAround(centerX, centerY, rad));
-        }
     }
 
     private List<Cell> TakeCells()
@@ -89,9 +77,7 @@ public sealed partial class CellSet
         // Left over when a cell of an earlier change lay beyond the limit.
         cells.Clear();
         foreach (var cell in _cells)
-        {
             cells.Add(cell);
-        }
         Clear();
         return cells;
     }

@@ -30,9 +30,7 @@ public sealed partial class CellSet : IReadOnlyCollection<Cell>
     {
         var set = new CellSet([], null);
         foreach (var cell in cells)
-        {
             set._cells.Add(cell);
-        }
         return set;
     }
 
@@ -50,9 +48,7 @@ public sealed partial class CellSet : IReadOnlyCollection<Cell>
             for (var j = y; j < y + height; j++)
             {
                 for (var k = z; k < z + depth; k++)
-                {
                     _cells.Add(Cell.GetCell(i, j, k));
-                }
             }
         }
     }
@@ -71,9 +67,7 @@ public sealed partial class CellSet : IReadOnlyCollection<Cell>
             for (var j = y; j < y + height; j++)
             {
                 for (var k = z; k < z + depth; k++)
-                {
                     _cells.Remove(Cell.GetCell(i, j, k));
-                }
             }
         }
     }
@@ -87,14 +81,10 @@ public sealed partial class CellSet : IReadOnlyCollection<Cell>
     public void Merge(CellSet other)
     {
         if (other == this)
-        {
             return;
-        }
         _bounds = null;
         foreach (var cell in other._cells)
-        {
             _cells.Add(cell);
-        }
     }
 
     public CellSet Clone() => new(new HashSet<Cell>(_cells), _bounds);
@@ -102,9 +92,7 @@ public sealed partial class CellSet : IReadOnlyCollection<Cell>
     public Rectangle2D CalculateBounds()
     {
         if (_cells.Count == 0)
-        {
             return _bounds = new Rectangle2D(0, 0, 0, 0, 0, 0);
-        }
         var (minX, minY, minZ) = (int.MaxValue, int.MaxValue, int.MaxValue);
         var (maxX, maxY, maxZ) = (int.MinValue, int.MinValue, int.MinValue);
         foreach (var cell in _cells)
@@ -128,15 +116,11 @@ public sealed partial class CellSet : IReadOnlyCollection<Cell>
     public bool Intersects(CellSet other)
     {
         if (!Bounds.Intersects(other.Bounds))
-        {
             return false;
-        }
         foreach (var cell in other._cells)
         {
             if (_cells.Contains(cell))
-            {
                 return true;
-            }
         }
         return false;
     }
@@ -144,15 +128,11 @@ public sealed partial class CellSet : IReadOnlyCollection<Cell>
     public bool HasContactOrIntersects(CellSet other)
     {
         if (!Bounds.HasContactOrIntersects(other.Bounds))
-        {
             return false;
-        }
         foreach (var cell in other._cells)
         {
             if (HasContactOrContains(cell))
-            {
                 return true;
-            }
         }
         return false;
     }
@@ -165,9 +145,7 @@ public sealed partial class CellSet : IReadOnlyCollection<Cell>
         var bounds = Bounds;
         var array = new Array2D<T>(bounds.Width, bounds.Height, bounds.X, bounds.Y);
         foreach (var cell in _cells)
-        {
             array.set(cell.X, cell.Y, data);
-        }
         return array;
     }
 
@@ -182,9 +160,7 @@ public sealed partial class CellSet : IReadOnlyCollection<Cell>
         foreach (var cell in other._cells)
         {
             if (!_cells.Contains(cell))
-            {
                 return false;
-            }
         }
         return true;
     }
@@ -194,9 +170,7 @@ public sealed partial class CellSet : IReadOnlyCollection<Cell>
         foreach (var (x, y, z) in _axisSteps)
         {
             if (_cells.Contains(cell.Translated(x, y, z)))
-            {
                 return true;
-            }
         }
         return false;
     }

@@ -35,9 +35,7 @@ public class EntityCollection : ICollection<GameEntity>, IDisposable
     {
         GetOrCreate(_entitiesByType, GetTemplateName(item)).Add(item);
         if (_members.Add(item))
-        {
             _positionsByEntity.Add(item, new List<Cell>(item.Spatial.OccupiedCells.Count));
-        }
         UpdateCells(item);
         GetOrCreate(_entitiesByLayer, item.Renderer.Layer).Add(item);
     }
@@ -45,9 +43,7 @@ public class EntityCollection : ICollection<GameEntity>, IDisposable
     public virtual void Clear()
     {
         foreach (var entity in _members.ToArray())
-        {
             Remove(entity);
-        }
     }
 
     public virtual bool Contains(GameEntity item) => _members.Contains(item);
@@ -57,15 +53,11 @@ public class EntityCollection : ICollection<GameEntity>, IDisposable
     public virtual bool Remove(GameEntity item)
     {
         if (!_members.Remove(item))
-        {
             return false;
-        }
         _entitiesByType.GetValueOrDefault(GetTemplateName(item))?.Remove(item);
         _positionsByEntity.Remove(item, out var cells);
         foreach (var cell in cells!)
-        {
             _entitiesByCell.Remove(cell.X, cell.Y, item);
-        }
         _entitiesByLayer.GetValueOrDefault(item.Renderer.Layer)?.Remove(item);
         return true;
     }
@@ -99,18 +91,12 @@ public class EntityCollection : ICollection<GameEntity>, IDisposable
     protected virtual void Dispose(bool explicitCall)
     {
         if (_disposed)
-        {
             return;
-        }
         _disposed = true;
         foreach (var token in _subscriptionTokens)
-        {
             token.Dispose();
-        }
         foreach (var entity in _members.ToArray())
-        {
             entity.Dispose();
-        }
     }
 
     private static string GetTemplateName(GameEntity entity) =>
@@ -119,9 +105,7 @@ public class EntityCollection : ICollection<GameEntity>, IDisposable
     private static HashSet<GameEntity> GetOrCreate(Dictionary<string, HashSet<GameEntity>> sets, string key)
     {
         if (!sets.TryGetValue(key, out var set))
-        {
             sets.Add(key, set = []);
-        }
         return set;
     }
 
@@ -129,16 +113,12 @@ public class EntityCollection : ICollection<GameEntity>, IDisposable
     private void UpdateCells(GameEntity entity)
     {
         if (!_positionsByEntity.TryGetValue(entity, out var cells))
-        {
             return;
-        }
         var occupied = entity.Spatial.OccupiedCells;
         foreach (var cell in cells)
         {
             if (!occupied.Contains(cell))
-            {
                 _entitiesByCell.Remove(cell.X, cell.Y, entity);
-            }
         }
         cells.Clear();
         foreach (var cell in occupied)

@@ -32,14 +32,10 @@ public readonly struct EntityView : IEnumerable<GameEntity>
     public int Count()
     {
         if (_index == null)
-        {
             return _members?.Count ?? 0;
-        }
         var count = 0;
         foreach (var _ in this)
-        {
             count++;
-        }
         return count;
     }
 
@@ -58,9 +54,7 @@ public readonly struct EntityView : IEnumerable<GameEntity>
     private bool Accepts(GameEntity entity)
     {
         if (_layer != null && entity.Renderer.Layer != _layer)
-        {
             return false;
-        }
         return _types == null
             || (entity.GetModule<ITemplateNameProviderModule>() is { } provider && Array.IndexOf(_types, provider.GameEntityType) >= 0);
     }
@@ -81,9 +75,7 @@ public readonly struct EntityView : IEnumerable<GameEntity>
                 _next = view._index.First(view._cell!.X, view._cell.Y);
             }
             if (view._members != null)
-            {
                 _members = view._members.GetEnumerator();
-            }
         }
 
         public GameEntity Current { get; private set; } = null!;
@@ -95,22 +87,16 @@ public readonly struct EntityView : IEnumerable<GameEntity>
             while (_next != 0)
             {
                 if (_view._index!.Version != _version)
-                {
                     throw new InvalidOperationException("Entities were added, removed or moved while they were listed.");
-                }
                 Current = _view._index.Read(_next, out _next);
                 if (_view.Accepts(Current))
-                {
                     return true;
-                }
             }
             while (_view._members != null && _members.MoveNext())
             {
                 Current = _members.Current;
                 if (_view._cell == null || Current.Spatial.Cell == _view._cell)
-                {
                     return true;
-                }
             }
             return false;
         }

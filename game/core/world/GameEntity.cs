@@ -32,9 +32,7 @@ public class GameEntity : IDisposable
         {
             _renderer = value;
             if (value != null)
-            {
                 value.Owner = this;
-            }
         }
     }
 
@@ -47,9 +45,7 @@ public class GameEntity : IDisposable
             var old = _entityManager;
             _entityManager = value ?? NullEntityManager.Instance;
             foreach (var listener in GetModules<IGameEntityManagerListener>())
-            {
                 listener.OnNewEntityManager(old);
-            }
         }
     }
 
@@ -61,18 +57,14 @@ public class GameEntity : IDisposable
             var old = _currentState;
             _currentState = value;
             foreach (var listener in GetModules<IGameEntityStateListener>())
-            {
                 listener.OnEntityStateChanged(old, value);
-            }
         }
     }
 
     public void AddModule(object module)
     {
         if (module is IGameEntityModule owned)
-        {
             owned.Owner = this;
-        }
         _modules.Add(module);
     }
 
@@ -85,9 +77,7 @@ public class GameEntity : IDisposable
         foreach (var module in _modules)
         {
             if (module is T found)
-            {
                 return found;
-            }
         }
         return null;
     }
@@ -109,19 +99,13 @@ public class GameEntity : IDisposable
     protected virtual void Dispose(bool explicitCall)
     {
         if (_disposed)
-        {
             return;
-        }
         if (explicitCall)
         {
             foreach (var module in GetModules<IDisposable>())
-            {
                 module.Dispose();
-            }
             foreach (var module in _modules)
-            {
                 Release(module);
-            }
             _modules.Clear();
             EntityManager = null!;
             Spatial = null!;
@@ -133,8 +117,6 @@ public class GameEntity : IDisposable
     private static void Release(object module)
     {
         if (module is IGameEntityModule owned)
-        {
             owned.Owner = null!;
-        }
     }
 }

@@ -11,9 +11,7 @@ public class GameEntityType
     {
         TypeString = typeString;
         if (!_types.TryAdd(typeString, this))
-        {
             throw new InvalidOperationException($"GameEntityType {typeString} already exists!");
-        }
     }
 
     public string TypeString { get; }

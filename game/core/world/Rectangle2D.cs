@@ -61,9 +61,7 @@ public sealed class Rectangle2D
     public void RotateAround90(Point2D pivot, double degrees)
     {
         if (degrees % 90 != 0)
-        {
             throw new ArgumentException(FormattableString.Invariant($"degrees must be a numerous of 90° but it is {degrees}"));
-        }
         var rad = degrees * 0.017453292519943295;
         var sin = (int)Math.Round(Math.Sin(rad));
         var cos = (int)Math.Round(Math.Cos(rad));
@@ -72,9 +70,7 @@ public sealed class Rectangle2D
         X = Math.Min(firstX, lastX);
         Y = Math.Min(firstY, lastY);
         if (sin != 0)
-        {
             (Width, Height) = (Height, Width);
-        }
 
         (int X, int Y) Turn(int x, int y) =>
             (pivot.X + cos * (x - pivot.X) - sin * (y - pivot.Y), pivot.Y + sin * (x - pivot.X) + cos * (y - pivot.Y));

@@ -19,9 +19,7 @@ public class SilentEntityManager(IMessageBus bus) : IEntityManager
     {
         var result = new List<GameEntity>();
         foreach (var type in types)
-        {
             result.AddRange(GetEntitiesOfType(type));
-        }
         return result;
     }
 
@@ -31,9 +29,7 @@ public class SilentEntityManager(IMessageBus bus) : IEntityManager
         foreach (var entity in GetLayerEntitiesAt(cell, LAYER_GROUND))
         {
             if (entity.Spatial.Cell != cell)
-            {
                 continue;
-            }
             ground = ground == null ? entity : throw new InvalidOperationException($"Two ground entities at {cell}.");
         }
         return ground;

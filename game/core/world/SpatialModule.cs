@@ -64,19 +64,13 @@ public class SpatialModule : SpatialModuleBase
         var deformed = !localOccupiedCells.HasSameCells(_localOccupiedCells);
         Place(x, y, z);
         if (!deformed && Cell == old)
-        {
             return;
-        }
         RememberCells();
         if (deformed)
-        {
             _localOccupiedCells = localOccupiedCells;
-        }
         RenewOccupiedCells();
         if (deformed)
-        {
             NotifyDeformed(_rememberedCells);
-        }
         NotifyMoved(old, _rememberedCells);
     }
 
@@ -105,9 +99,7 @@ public class SpatialModule : SpatialModuleBase
     {
         _rememberedCells.Clear();
         foreach (var cell in _globalOccupiedCells)
-        {
             _rememberedCells.Add(cell);
-        }
     }
 
     private void RenewOccupiedCells()

@@ -59,13 +59,9 @@ public abstract class SpatialModuleBase(GameEntity owner) : ISpatialModule
         var a = OccupiedCells.Bounds;
         var b = other.OccupiedCells.Bounds;
         if ((a.X >= b.X2 && b.Y < a.Y2) || (a.Y >= b.Y2 && b.X < a.X2))
-        {
             return 1;
-        }
         if ((b.X >= a.X2 && a.Y < b.Y2) || (b.Y >= a.Y2 && a.X < b.X2))
-        {
             return -1;
-        }
         return FarCorner(a).CompareTo(FarCorner(b));
 
         static double FarCorner(Rectangle2D box) => (double)box.X2 * box.X2 + (double)box.Y2 * box.Y2;
@@ -101,31 +97,23 @@ public abstract class SpatialModuleBase(GameEntity owner) : ISpatialModule
     {
         var moved = Cell;
         if (old == moved)
-        {
             return;
-        }
         StateRevision++;
         foreach (var listener in Owner.GetModules<ISpatialStateListener>())
-        {
             listener.OnSpatialMoved(old, moved, oldOccupiedCells);
-        }
     }
 
     protected void NotifyFlipped(IReadOnlyCollection<Cell> oldOccupiedCells)
     {
         StateRevision++;
         foreach (var listener in Owner.GetModules<ISpatialStateListener>())
-        {
             listener.OnSpatialFlipped(oldOccupiedCells);
-        }
     }
 
     protected void NotifyDeformed(IReadOnlyCollection<Cell> oldOccupiedCells)
     {
         StateRevision++;
         foreach (var listener in Owner.GetModules<ISpatialStateListener>())
-        {
             listener.OnDeformed(oldOccupiedCells);
-        }
     }
 }

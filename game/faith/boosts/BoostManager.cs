@@ -29,9 +29,7 @@ public class BoostManager : InitializableService, IBoostManager
     public void SetBoost(WorkingPlaceType type, float amount)
     {
         if (Find(type) is not { } boost)
-        {
             _boosts.Add(boost = new VOBoost { Type = type, Factor = 1 });
-        }
         boost.Factor = amount < 1 ? Work.Boost(boost.Factor, amount) : throw new NotImplementedException($"A boost of {amount} leaves no time to work in.");
     }
 

@@ -42,13 +42,9 @@ public class ClothingModule : IGameEntityModule
     public void ChangeClothingMaterial(ClothingType type, ClothigMaterial material)
     {
         if (type == ClothingType.Shoe)
-        {
             _shoeUV = _GetShoeUV(material);
-        }
         else if (type == ClothingType.Cloth)
-        {
             _clothUV = _GetClothUV(material);
-        }
         Material?.SetVector("_UVOffset", new Vector4(_clothUV, _shoeUV.X, _shoeUV.Y));
     }
 }

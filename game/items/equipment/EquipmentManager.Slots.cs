@@ -65,11 +65,9 @@ public partial class EquipmentManager
 
         var others = slots.Where(slot => !slot.Id.Equals(target.Id));
         if (template.GetExtensionData<IClothingTemplate>()?.ClothingType is { } type)
-        {
             return others.Any(slot => slot.IsForClothing() && slot.Equipment.Clothing()?.ClothingType == type)
                 ? Objection(Loca.Get("inventory_add_duplicat_clothing_content", "clothingtype", Loca.Get("clothing_type_" + type)), DuplicateTitle, "hint")
                 : null;
-        }
         return others.Any(slot => slot.IsGeneral() && template.ActivityTypes.Contains(slot.Equipment?.Template?.ActivityTypes))
             ? Objection(Loca.Get("inventory_add_duplicat_content"), DuplicateTitle, "hint")
             : null;

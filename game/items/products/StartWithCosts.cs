@@ -91,14 +91,10 @@ public sealed class StartWithCosts
     {
         var missing = Missing;
         if (missing.Count == 0 || !IsForSale(missing))
-        {
             Start();
-        }
         else if (IsOpen)
-        {
             Bus.Publish(new ShowPopupMessage(this, NotificationConfigBuilder.CreatePopupNotificationConfig(
                 Loca.Get("popup_buy_missing_resources_title"), text, _ => Start(), [BuyMissingProductsCommand.CalcPrice(missing)], "berateradon", null, true)));
-        }
     }
 
     private void Start()

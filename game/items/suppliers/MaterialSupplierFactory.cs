@@ -28,9 +28,7 @@ public class MaterialSupplierFactory(
         var supplier = new MaterialSupplierDataProvider(entity, template, record, MessageBus, products);
         entity.AddModule(supplier);
         if (record.quarries_left <= 0)
-        {
             entity.Renderer.State = entity.Renderer.HasState("empty_finished") ? "empty_finished" : "empty";
-        }
 
         // A tap goes to the first that handles it: the player's hands, then the panel of a worker.
         var harvest = new HarvestMaterialSupplierModule(supplier, products, ServiceLocator.Get<IEvoLevelProvider>());
@@ -44,9 +42,7 @@ public class MaterialSupplierFactory(
         entity.AddModule(new PathBlockerModule(instanceManager.Current.PathNetwork));
         entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
         if (instanceManager.IsOwn)
-        {
             entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), false, MessageBus, payments));
-        }
         entity.AddModule(new MaterialSupplierPlacableModule(entity, instanceManager));
         entity.AddModule(new PinModule(MessageBus, instanceManager));
         SetBlockingCells(entity);

@@ -48,9 +48,7 @@ public class SupplierShake : Component, IEntityPicture, IFeelsBlows
     protected override void Update()
     {
         if (_look is null)
-        {
             return;
-        }
         _sinceBlow += World.Time.Delta;
         if (_sinceBlow is null)
         {
@@ -61,9 +59,7 @@ public class SupplierShake : Component, IEntityPicture, IFeelsBlows
         Body?.LocalRotation = _rest * Angles.FromEuler(0, 0, Degrees * (1 - done) * MathF.Sin(done * Swings * MathF.Tau));
         Enabled = done < 1;
         if (done >= 1 && _look.State == Clicking)
-        {
             _look.State = null!;
-        }
     }
 
     // The bits outlive this picture, which is put away when the state ends.

@@ -12,14 +12,10 @@ public partial class BuildingDataProvider
     public virtual void ApplyBoni(VOUpgrade upgrade)
     {
         if (upgrade.Template is not { } stage)
-        {
             return;
-        }
         Data.UpgradeStage = stage.Stage;
         foreach (var bonus in stage.UpgradeBoni)
-        {
             ApplyBonus(bonus);
-        }
     }
 
     private void ApplyBonus(VOUpgradeBonusTemplate bonus)
@@ -29,9 +25,7 @@ public partial class BuildingDataProvider
         {
             case "production_slot":
                 foreach (var slot in (Data.production_slots ?? []).Where(slot => slot.Locked && slot.Type == ProductionSlotType.Upgrade).Take(amount))
-                {
                     slot.Locked = false;
-                }
                 break;
             case "production_cap":
                 Data.MaxProduction += amount;
@@ -58,15 +52,11 @@ public partial class BuildingDataProvider
     private void TeachFamily()
     {
         if (BuildingType != BuildingType.POPULATION || Data.FamilyInfo is not { } family)
-        {
             return;
-        }
         foreach (var villager in ServiceLocator.Get<IEmployeeManager>().GetEmployees() ?? [])
         {
             if (family.Employees.Exists(id => id == villager.Id))
-            {
                 villager.SetXPFactor(Data.ExperienceFactor);
-            }
         }
     }
 }

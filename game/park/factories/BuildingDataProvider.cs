@@ -61,9 +61,7 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
     public virtual RemovableResult Removable()
     {
         if (IsUpgrading)
-        {
             return RemovableResult.UpgradeRunning;
-        }
         return TypeText switch
         {
             "production" when Data.production_slots?.FirstOrDefault() is { } slot && (slot.Started || slot.Planned) => RemovableResult.ProductionRunning,

@@ -16,20 +16,14 @@ public partial class BuildingFactory
     protected override void ModifyData(VOBuildingTemplate template, VOBuilding record)
     {
         if (string.IsNullOrEmpty(record.building_id))
-        {
             record.building_id = template.id;
-        }
         if (template.upgrades != null)
-        {
             record.Upgrades ??= [];
-        }
         switch (template.building_type?.TypeString)
         {
             case "production" when record.production_slots is not { Count: > 0 }:
                 if (record.MaxProduction == 0)
-                {
                     record.MaxProduction = template.max_production;
-                }
                 record.production_slots = Fill(template.production_slots, slot => new VOProductionSlot
                 {
                     Id = MongoId.CreateNew(),
@@ -53,9 +47,7 @@ public partial class BuildingFactory
             case "population":
                 record.FamilyInfo ??= new VOFamilyInfo { BuildingInstanceId = record.id };
                 if (record.ExperienceFactor < 1)
-                {
                     record.ExperienceFactor = template.bonus_factor;
-                }
                 break;
             case "repair" when record.repair_slots is not { Count: > 0 }:
                 record.repair_slots = Fill(template.repair_slots, slot => new VORepairSlot

@@ -29,9 +29,7 @@ public partial class BuildingFactory(
     {
         base.AddModules(entity, template, record, definition);
         if (instanceManager.IsOwn && template.building_type != BuildingType.RESEARCH && template.building_type != BuildingType.EXTENSION)
-        {
             entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), false, MessageBus));
-        }
         entity.AddModule(new ConstructionPlacableModule(entity, instanceManager));
         entity.AddModule(new PinModule(MessageBus, instanceManager));
         entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
@@ -64,9 +62,7 @@ public partial class BuildingFactory(
                 entity.AddModule(new GatheringPlaceModule(MessageBus));
                 // All may come, but nobody walks through the fire.
                 if (definition.blockingCells != null)
-                {
                     entity.AddModule(new PathBlockerModule(PathNetwork));
-                }
                 break;
             case "extension":
                 AddExtension(entity, record);
@@ -124,18 +120,14 @@ public partial class BuildingFactory(
         entity.AddModule(extension);
         entity.AddModule(new UseEnergyModule(ServiceLocator.Get<IEnergyProvider>(), extension, MessageBus, ServiceLocator.Get<ICoroutineStarter>()));
         if (record.charged)
-        {
             entity.Renderer.State = "charged";
-        }
     }
 
     private void AddSacrifice(GameEntity entity, VOBuildingTemplate template, VOBuilding record)
     {
         entity.AddModule(new SacrificeEntityModule(MessageBus, entity));
         foreach (var slot in record.sacrifice_slots ?? [])
-        {
             entity.AddModule(new SacrificeSlotModule(slot));
-        }
         if (record.sacrifice_space == 0)
         {
             record.sacrifice_space = template.sacrifice_space;

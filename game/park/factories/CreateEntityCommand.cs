@@ -27,9 +27,7 @@ public class CreateEntityCommand(string name, ParkObjectDataProvider dataProvide
     protected override void ExecuteCommand()
     {
         if (sound != null)
-        {
             _soundManager.PlaySound(sound);
-        }
         if (NewId is null)
         {
             NewId = MongoId.CreateNew();

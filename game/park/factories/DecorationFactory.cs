@@ -19,18 +19,14 @@ public class DecorationFactory(
     protected override void ModifyData(VODecorationTemplate template, VODecoration record)
     {
         if (string.IsNullOrEmpty(record.decoration_id))
-        {
             record.decoration_id = template.id;
-        }
     }
 
     protected override void AddModules(GameEntity entity, VODecorationTemplate template, VODecoration record, GameObjectDefinition definition)
     {
         base.AddModules(entity, template, record, definition);
         if (instanceManager.IsOwn)
-        {
             entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), true, MessageBus));
-        }
         entity.AddModule(new ConstructionPlacableModule(entity, instanceManager));
         entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
         switch (template.DecorationType)

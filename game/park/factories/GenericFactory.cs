@@ -84,7 +84,6 @@ public class GenericFactory<TTemplate, TData>(
         entity.AddModule(new SpatialStatePublisherModule(messageBus));
         entity.AddModule(new SoundModule(soundManager));
         foreach (var component in definition.Components)
-        {
             ((MeshRenderModule)entity.Renderer).AddStateInfo(new MeshRenderInfo
             {
                 RenderState = component.state,
@@ -94,7 +93,6 @@ public class GenericFactory<TTemplate, TData>(
                 Effect = component.effect,
                 WorkerActivity = component.workeractivity,
             });
-        }
     }
 
     /// <summary>The last step, on the complete entity.</summary>
@@ -105,9 +103,7 @@ public class GenericFactory<TTemplate, TData>(
     protected static void SetBlockingCells(GameEntity entity)
     {
         if (entity.GetModule<GameObjectDefinition>()?.blockingCells is { } cells)
-        {
             entity.GetModule<PathBlockerModule>()?.SetBlockingCells(cells);
-        }
     }
 
     private static TData NewRecord() => new() { Rotation = 0, Scale = 1 };
@@ -119,9 +115,7 @@ public class GenericFactory<TTemplate, TData>(
         spatial.Scale = record.Scale;
         spatial.Rotation = record.Rotation;
         if (record.flipped)
-        {
             spatial.Flip();
-        }
         return spatial;
     }
 }

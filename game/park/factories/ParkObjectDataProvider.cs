@@ -39,9 +39,7 @@ public class ParkObjectDataProvider(GameEntity owner, VOParkObjectTemplate templ
     public void UpdatePosition()
     {
         if (Owner?.Spatial is not { } spatial)
-        {
             return;
-        }
         Data.cell_x = spatial.Cell.X;
         Data.cell_y = spatial.Cell.Y;
         Data.flipped = spatial.Flipped;

@@ -18,9 +18,7 @@ public class PetsFactory(IMessageBus messageBus, IBatchManager batchManager, ISo
     {
         record.id ??= MongoId.CreateNew();
         if (string.IsNullOrEmpty(record.pets_id))
-        {
             record.pets_id = template.id;
-        }
         if (record.cell_y == 0)
         {
             var cell = Parks.Current.PathNetwork.GetRandomFreeCell(UnassignedDudes) ?? _middle;

@@ -17,9 +17,7 @@ public class TemplateRepository<TTemplate>
     public void SetTemplates(IEnumerable<TTemplate>? newTemplates)
     {
         if (newTemplates != null && _templates is not { Count: > 0 })
-        {
             _templates = [.. newTemplates];
-        }
     }
 
     public void ClearTemplates() => _templates?.Clear();

@@ -127,9 +127,7 @@ public class TuppetsFactoryManager : IFactoryManager, IInitializableFactoryManag
     public void ConditionallyAddGameObjectDefinition(string type, string id, GameObjectDefinition definition)
     {
         if (!_definitionsByType.TryGetValue(type, out var definitions))
-        {
             throw new KeyNotFoundException("Could not add game object definition for type '" + type + "'");
-        }
         definitions.ConditionallyAddGameObjectDefinition(id, definition);
     }
 
@@ -142,9 +140,7 @@ public class TuppetsFactoryManager : IFactoryManager, IInitializableFactoryManag
     private GameEntity? Add(GameEntity? entity)
     {
         if (entity != null)
-        {
             _instanceManager.Own.EntityManager.AddEntity(entity);
-        }
         return entity;
     }
 }

@@ -33,9 +33,7 @@ public abstract class BaseParkManager(
     {
         _currentInitializeCallback = callback;
         if (!InitializeTemplates())
-        {
             RequestPrototypes("");
-        }
     }
 
     public virtual void ExtendPark(ExtendParkResponse response)
@@ -81,9 +79,7 @@ public abstract class BaseParkManager(
             response =>
             {
                 if (session == _session)
-                {
                     OnCompletePark(response);
-                }
             },
             Logger.Log,
             UserId);
@@ -117,9 +113,7 @@ public abstract class BaseParkManager(
         }
         ParkLinks.LinkSlots(park);
         if (ServiceLocator.Get<IInstanceManager>().IsOwn)
-        {
             ParkLinks.CreateChambers(park);
-        }
         var callback = _currentInitializeCallback;
         _currentInitializeCallback = null;
         HandleCompletePark(response, callback);

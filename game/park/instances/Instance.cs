@@ -20,9 +20,7 @@ public class Instance(IEntityManager entityManager, IParkManager parkManager, Pa
     protected virtual void Dispose(bool explicitCall)
     {
         if (_disposed)
-        {
             return;
-        }
         _disposed = true;
         if (explicitCall)
         {

@@ -85,9 +85,7 @@ public class InstanceManager : IInstanceManager, IInitializable, IProvidesGraphL
     private void OnSwitchToFriend(SwitchToFriendParkMessage message)
     {
         if (Switching)
-        {
             return;
-        }
         Switching = true;
         LetGo();
         Focus();
@@ -100,9 +98,7 @@ public class InstanceManager : IInstanceManager, IInitializable, IProvidesGraphL
         {
             _messageBus.Publish(new ParkSwitchedMessage(old, friend, this, false));
             if (old != Own)
-            {
                 old.Dispose();
-            }
             Switching = false;
             message.Callback?.Invoke();
         });
@@ -111,9 +107,7 @@ public class InstanceManager : IInstanceManager, IInitializable, IProvidesGraphL
     private void OnSwitchToOwn(SwitchToOwnParkMessage message)
     {
         if (Switching)
-        {
             return;
-        }
         if (Friend is not { } friend)
         {
             message.Callback?.Invoke();
@@ -132,9 +126,7 @@ public class InstanceManager : IInstanceManager, IInitializable, IProvidesGraphL
     {
         yield return Own.ParkManager.LoadLevels();
         if (!Switching)
-        {
             yield break;
-        }
         Switching = false;
         callback?.Invoke();
         _messageBus.Publish(new Navigate(this, typeof(FriendsWindow), NavigateAction.Show, WindowMode.RessourcesUsable, null, false));
@@ -152,9 +144,7 @@ public class InstanceManager : IInstanceManager, IInitializable, IProvidesGraphL
         Friend = null;
         Current = Own;
         if (Own.ParkManager.ParkData is { } park)
-        {
             ServiceLocator.Get<IExtensionManager>().SetPark(park);
-        }
     }
 
     private void OnLevelLoaded(LevelLoadedMessage message)
@@ -169,9 +159,7 @@ public class InstanceManager : IInstanceManager, IInitializable, IProvidesGraphL
     private void Focus()
     {
         if (GetFocusCell() is { } cell)
-        {
             _messageBus.Publish(new FocusMessage(cell, this, false));
-        }
     }
 
     private Instance CreateOwn()

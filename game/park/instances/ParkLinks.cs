@@ -17,18 +17,14 @@ internal static class ParkLinks
         var productions = ServiceLocator.Get<IProductionManager>();
         var researches = ServiceLocator.Get<IResearchManager>();
         foreach (var building in park.Buildings)
-        {
             Guard.Run($"building {building?.id}", () => Link(building!, productions, researches));
-        }
     }
 
     public static void LinkEquipment(VOPark park)
     {
         var equipment = ServiceLocator.Get<IEquipmentManager>();
         foreach (var villager in park.Employees)
-        {
             Guard.Run($"villager {villager?.id}", () => Link(villager!, equipment));
-        }
     }
 
     /// <summary>Chambers that came with a newer version of the game are added to caves that were there before.</summary>
@@ -36,9 +32,7 @@ internal static class ParkLinks
     {
         var containers = ServiceLocator.Get<IContainerManager>();
         foreach (var container in park.Containers)
-        {
             Guard.Run($"container {container?.id}", () => CreateChambers(container!, containers));
-        }
     }
 
     private static void Link(VOBuilding building, IProductionManager productions, IResearchManager researches)
@@ -75,9 +69,7 @@ internal static class ParkLinks
         foreach (var slot in villager.Inventory?.Slots ?? [])
         {
             if (slot.Equipment is { } equipment)
-            {
                 equipment.Template = manager?.GetTemplate(equipment.EquipmentId);
-            }
         }
     }
 
@@ -87,9 +79,7 @@ internal static class ParkLinks
         foreach (var chamber in template?.Chambers ?? [])
         {
             if (!chamber.Locked && !container.Chambers.Exists(existing => existing.Type == chamber.Type))
-            {
                 new CreateContainerChamberCommand(container, chamber).Execute();
-            }
         }
     }
 }

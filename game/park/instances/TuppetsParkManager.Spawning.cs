@@ -39,15 +39,11 @@ public partial class TuppetsParkManager
             {
                 yield return Wait.EndOfFrame;
                 if (session != Session)
-                {
                     yield break;
-                }
                 lastFrameTime = RealTime;
             }
             if (Guard.Run(NameOf(record), () => Spawn(factoryManager.CreateEntity(record))))
-            {
                 count++;
-            }
         }
         Logger.TimeLog($"spawnObjects {objects.GetType().Name} count: {count}");
         yield return null;
@@ -58,9 +54,7 @@ public partial class TuppetsParkManager
     private void Spawn(GameEntity? entity)
     {
         if (entity != null)
-        {
             _entityManager.AddEntity(entity);
-        }
     }
 
     private IEnumerator HandleCompleteParkCoroutine(GetCompleteParkOfUserResponse response, Action? callback)
@@ -69,33 +63,25 @@ public partial class TuppetsParkManager
         base.HandleCompletePark(response, callback);
         yield return null;
         if (session != Session)
-        {
             yield break;
-        }
         LogTime(1);
         yield return LoadLevels();
         if (session != Session)
-        {
             yield break;
-        }
         LogTime(2);
         var factories = ServiceLocator.Get<IFactoryManager>();
         foreach (var package in response.park.GetAllObjectsPackageWise().ToArray())
         {
             yield return SpawnObjects(package, factories);
             if (session != Session)
-            {
                 yield break;
-            }
         }
         LogTime(3);
         SpawnVillagers(response.park, factories.GetWorkerFactory());
         LogTime(4);
         Guard.Run("a part that hears of the park", () => _bus.Publish(new ParkMessage(this, response.park)));
         if (callback != null)
-        {
             Guard.Run("the end of the park switch", callback);
-        }
         yield return Wait.EndOfFrame;
         LogTime(5);
         Guard.Run("a part that hears of the complete park", () => _bus.Publish(new CompleteParkHandledMessage(this)));
@@ -106,14 +92,12 @@ public partial class TuppetsParkManager
     private void SpawnVillagers(VOPark park, WorkerFactory workers)
     {
         foreach (var villager in park.Employees)
-        {
             Guard.Run($"villager {villager?.id}", () =>
             {
                 var entity = workers.CreateEntity(villager!.Gender.ToString().ToLowerInvariant(), _pathNetwork, villager);
                 _entityManager.AddEntity(entity);
                 workers.MoveWorker(entity.GetModule<EmployeeDataProvider>()!);
             });
-        }
     }
 
     private IEnumerator HandleParkExtensionCoroutine(ExtendParkResponse response)
@@ -122,13 +106,9 @@ public partial class TuppetsParkManager
         var parks = ServiceLocator.Get<IInstanceManager>();
         // During a visit the levels of the friend's park are shown; the return loads all of the own ones.
         if (parks.IsOwn)
-        {
             yield return levelLoader.Load(response.ExtensionId);
-        }
         while (session == Session && IsAway())
-        {
             yield return null;
-        }
         var factories = ServiceLocator.Get<IFactoryManager>();
         if (session == Session)
         {
@@ -137,9 +117,7 @@ public partial class TuppetsParkManager
             yield return SpawnObjects([.. response.GetAllObjectsPackageWise().SelectMany(package => package)], factories, IsAway);
         }
         while (session == Session && IsAway())
-        {
             yield return null;
-        }
         if (session == Session)
         {
             _bus.Publish(new HoldPopupsMessage(this, UnveilingSeconds));

@@ -20,9 +20,7 @@ public partial class TuppetsParkManager(
         {
             yield return levelLoader.Load(level);
             if (session != Session)
-            {
                 yield break;
-            }
             _bus.Publish(new LevelLoadedMessage(this, World.Current.Scenes.FindObject(level)));
         }
     }

@@ -24,9 +24,7 @@ public class GatheringPlaceModule : IGameEntityModule, IGameEntityStateListener,
         var taken = spots.ToArray();
         _spots.Add(taken);
         foreach (var spot in taken)
-        {
             spot.GatheringPlace = this;
-        }
     }
 
     public bool HasPlace() => _spots.Free.Any();
@@ -38,18 +36,14 @@ public class GatheringPlaceModule : IGameEntityModule, IGameEntityStateListener,
     public void OnEntityStateChanged(GameEntityState oldState, GameEntityState newState)
     {
         if (oldState == GameEntityState.Placing && newState != GameEntityState.Placing)
-        {
             ReleaseVillagers();
-        }
     }
 
     public virtual void Dispose()
     {
         ReleaseVillagers();
         foreach (var subscription in _subscriptions)
-        {
             subscription.Dispose();
-        }
         GC.SuppressFinalize(this);
     }
 
@@ -57,9 +51,7 @@ public class GatheringPlaceModule : IGameEntityModule, IGameEntityStateListener,
     private void OnMoveStarted(MoveEntityStartedMessage message)
     {
         if (message.GameEntity != Owner)
-        {
             return;
-        }
         foreach (var spot in _spots.Current.ToArray())
         {
             if (spot.Tuppet is { } villager)

@@ -15,15 +15,11 @@ public static class GatheringPlaces
         foreach (var building in entities.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS))
         {
             if (FindRoom(building) is { } place and not RestingPlaceModule)
-            {
                 return place;
-            }
             Consider(building);
         }
         foreach (var decoration in entities.GetEntitiesOfType(GameEntityTypeDrask.DECORATIONS))
-        {
             Consider(decoration);
-        }
         return nearest;
 
         void Consider(GameEntity entity)
@@ -31,9 +27,7 @@ public static class GatheringPlaces
             var cell = entity.Spatial.Cell;
             var away = Math.Abs(cell.X - from.X) + Math.Abs(cell.Y - from.Y);
             if (away < least && FindRoom(entity) is { } place)
-            {
                 (nearest, least) = (place, away);
-            }
         }
     }
 

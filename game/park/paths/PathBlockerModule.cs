@@ -20,13 +20,9 @@ public class PathBlockerModule(PathNetwork pathNetwork) : IGameEntityModule, IGa
     public virtual void OnEntityStateChanged(GameEntityState oldState, GameEntityState newState)
     {
         if (newState is GameEntityState.Placing or GameEntityState.Hidden)
-        {
             UnblockPath();
-        }
         else
-        {
             BlockPath();
-        }
     }
 
     public void OnSpatialMoved(Cell old, Cell @new, IReadOnlyCollection<Cell> oldOccupiedCells) => Follow();
@@ -53,17 +49,13 @@ public class PathBlockerModule(PathNetwork pathNetwork) : IGameEntityModule, IGa
     public virtual void UnblockPath()
     {
         if (_ground is not { } ground)
-        {
             return;
-        }
         _ground = null;
         pathNetwork.Blockers.Remove(this);
         pathNetwork.SetAccessibleCells(ground, PathNetwork.PathGroups.All);
         // Whatever else stands there keeps its part of the ground closed.
         foreach (var other in pathNetwork.Blockers.Where(other => other._ground!.Intersects(ground)).ToArray())
-        {
             other.BlockPath();
-        }
     }
 
     private void Follow()

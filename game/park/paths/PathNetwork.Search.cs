@@ -10,24 +10,18 @@ public sealed partial class PathNetwork
     public Cell GetNextFreeCell(Cell cell, PathGroups group)
     {
         if (IsCellFree(cell, group))
-        {
             return cell;
-        }
         for (var ring = 1; IsRingOnGrid(cell, ring); ring++)
         {
             for (var x = cell.X - ring; x <= cell.X + ring; x++)
             {
                 if (FirstFree(x, cell.Y - ring, x, cell.Y + ring, group) is { } free)
-                {
                     return free;
-                }
             }
             for (var y = cell.Y - ring + 1; y < cell.Y + ring; y++)
             {
                 if (FirstFree(cell.X - ring, y, cell.X + ring, y, group) is { } free)
-                {
                     return free;
-                }
             }
         }
         return cell;
@@ -37,18 +31,14 @@ public sealed partial class PathNetwork
     public Cell? GetNextFreeCell(CellSet cellSet, PathGroups groups, int limit)
     {
         if (!IsBlocked(cellSet, groups))
-        {
             return cellSet.GetTopLeftCell();
-        }
         var bounds = cellSet.Bounds;
         for (var i = 1; i < limit; i++)
         {
             foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(i, 0), (-i, 0), (0, i), (0, -i)])
             {
                 if (!IsBlocked(bounds.X + x, bounds.Y + y, bounds.Width, bounds.Height, groups))
-                {
                     return Cell.GetCell(bounds.X + x, bounds.Y + y, 0);
-                }
             }
         }
         return null;
@@ -60,9 +50,7 @@ public sealed partial class PathNetwork
         var (minX, maxX) = nextTo == null ? (0, Width - 1) : GetRange(nextTo.X, maxDistance, Width - 1);
         var (minY, maxY) = nextTo == null ? (0, Height - 1) : GetRange(nextTo.Y, maxDistance, Height - 1);
         if (!HasFreeCell(minX, maxX, minY, maxY, group))
-        {
             return null;
-        }
         var random = World.Current.Random;
         var (x, y) = (minX, minY);
         for (var i = 0; i < MaxDraws; i++)
@@ -70,9 +58,7 @@ public sealed partial class PathNetwork
             x = random.Next(minX, maxX);
             y = random.Next(minY, maxY);
             if (IsRoom(x, y, group))
-            {
                 break;
-            }
         }
         return Cell.GetCell(x, y, 0);
     }
@@ -90,9 +76,7 @@ public sealed partial class PathNetwork
     private Cell? FirstFree(int x, int y, int otherX, int otherY, PathGroups group)
     {
         if (!IsBlocked(x, y, group))
-        {
             return Cell.GetCell(x, y, 0);
-        }
         return IsBlocked(otherX, otherY, group) ? null : Cell.GetCell(otherX, otherY, 0);
     }
 
@@ -103,9 +87,7 @@ public sealed partial class PathNetwork
             for (var y = minY; y < maxY; y++)
             {
                 if (IsRoom(x, y, group))
-                {
                     return true;
-                }
             }
         }
         return false;

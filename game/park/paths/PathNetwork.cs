@@ -37,15 +37,11 @@ public sealed partial class PathNetwork : IDisposable
         for (var x = 0; x < Width; x++)
         {
             for (var y = 0; y < Height; y++)
-            {
                 _cells[x, y] = Extensions.IsPositionUnlocked(x, y) ? PathGroups.All : PathGroups.None;
-            }
         }
         _pathFinder = new PathFinderFast(_cells);
         if (World.Current.Assets.TryLoad<TextAsset>(BlockedCellsResource) is { } blocked)
-        {
             BlockCells(blocked.Text);
-        }
         _hidden = World.Current.Assets.TryLoad<TextAsset>(HiddenCellsResource) is { } hidden
             ? [.. CellList.Read(hidden.Text, HiddenCellsResource, IsOnGrid).Select(cell => (cell.X, cell.Y))]
             : [];
@@ -57,9 +53,7 @@ public sealed partial class PathNetwork : IDisposable
         for (var x = area.Position.X; x < area.Position.X + area.Width; x++)
         {
             for (var y = area.Position.Y; y < area.Position.Y + area.Height; y++)
-            {
                 _cells[x, y] = _staticallyBlocked[x, y] == 1 ? PathGroups.None : PathGroups.All;
-            }
         }
     }
 
@@ -78,9 +72,7 @@ public sealed partial class PathNetwork : IDisposable
         foreach (var cell in cellSet)
         {
             if (IsBlocked(cell.X, cell.Y, groups))
-            {
                 return true;
-            }
         }
         return false;
     }
@@ -93,9 +85,7 @@ public sealed partial class PathNetwork : IDisposable
         foreach (var cell in cells)
         {
             if (IsOnGrid(cell.X, cell.Y))
-            {
                 _cells[cell.X, cell.Y] &= ~group;
-            }
         }
     }
 
@@ -104,9 +94,7 @@ public sealed partial class PathNetwork : IDisposable
         foreach (var cell in cells)
         {
             if (IsOnGrid(cell.X, cell.Y) && _staticallyBlocked[cell.X, cell.Y] == 0)
-            {
                 _cells[cell.X, cell.Y] |= group;
-            }
         }
     }
 
@@ -129,9 +117,7 @@ public sealed partial class PathNetwork : IDisposable
             for (var y = top; y < top + height; y++)
             {
                 if (IsBlocked(x, y, groups))
-                {
                     return true;
-                }
             }
         }
         return false;

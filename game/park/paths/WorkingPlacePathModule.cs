@@ -45,9 +45,7 @@ public class WorkingPlacePathModule : PathBlockerModule
     {
         base.BlockPath();
         if (BlockingCells == null)
-        {
             PathNetwork.SetAccessibleCells(_validCells == null ? Owner.Spatial.OccupiedCells : OnGround(_validCells), _pathGroup);
-        }
     }
 
     /// <param name="cells">Counted from the object's anchor.</param>

@@ -37,13 +37,9 @@ public static class GameObjectReader
     {
         var cells = new CellSet(0, 0, 0, 0, 0, 0);
         foreach (var rect in element.GetChildNodes("rect"))
-        {
             cells.Add(Number(rect, "x"), Number(rect, "y"), Number(rect, "width"), Number(rect, "height"), 0, 1);
-        }
         foreach (var cell in element.GetChildNodes("cell"))
-        {
             cells.Add(Cell.GetCell(Number(cell, "x"), Number(cell, "y"), 0));
-        }
         return cells;
     }
 

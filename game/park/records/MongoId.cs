@@ -50,9 +50,7 @@ public sealed class MongoId(string? value)
         BinaryPrimitives.WriteInt32LittleEndian(bytes, (int)seconds);
         var name = Encoding.UTF8.GetBytes(device);
         for (var i = 0; i < name.Length; i++)
-        {
             bytes[4 + i % 3] ^= name[i];
-        }
         BinaryPrimitives.WriteUInt16LittleEndian(bytes[7..], (ushort)(random ^ (random >> 16)));
         // Its highest byte has no room.
         Span<byte> count = stackalloc byte[4];

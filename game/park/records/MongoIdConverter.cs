@@ -21,13 +21,9 @@ public class MongoIdConverter : JsonConverter
         while (reader.Read() && reader.TokenType != JsonToken.EndObject)
         {
             if (reader.TokenType == JsonToken.PropertyName)
-            {
                 name = (string)reader.Value!;
-            }
             else if (name is "$id" or "$oid")
-            {
                 id = ReadValue(reader) ?? id;
-            }
         }
         return id;
     }
@@ -35,9 +31,7 @@ public class MongoIdConverter : JsonConverter
     private static MongoId? ReadValue(JsonReader reader)
     {
         if (reader.TokenType is JsonToken.String or JsonToken.Integer)
-        {
             return new MongoId(FormattableString.Invariant($"{reader.Value}"));
-        }
         reader.Skip();
         return null;
     }

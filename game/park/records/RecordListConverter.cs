@@ -15,14 +15,10 @@ public sealed class RecordListConverter : JsonConverter
     {
         var records = (IList)Activator.CreateInstance(objectType)!;
         if (reader.TokenType == JsonToken.Null)
-        {
             return records;
-        }
         var type = objectType.GenericTypeArguments[0];
         foreach (var sent in JArray.Load(reader))
-        {
             Guard.Run($"{type.Name} {(sent as JObject)?["_id"]}", () => records.Add(sent.ToObject(type, serializer) ?? throw new JsonException("The record is empty.")));
-        }
         return records;
     }
 

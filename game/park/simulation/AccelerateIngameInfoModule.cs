@@ -24,9 +24,7 @@ public abstract class AccelerateIngameInfoModule(IMessageBus messageBus) : IGame
     public virtual bool EntityClicked(bool ownPark)
     {
         if (!ownPark || CompletionTime is not { } completion || completion.GetRemainingSeconds() <= 0)
-        {
             return false;
-        }
         messageBus.Publish(new ShowIngameInfoMessage(this, typeof(AccelerateIngameInfo), Owner, true, null));
         return true;
     }

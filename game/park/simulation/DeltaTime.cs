@@ -22,9 +22,7 @@ public class DeltaTime(int seconds)
     {
         var rest = Remaining;
         if (rest <= TimeSpan.Zero)
-        {
             return "00:00";
-        }
         return rest.TotalHours >= 1
             ? $"{(int)rest.TotalHours:00}:{rest.Minutes:00}:{rest.Seconds:00}"
             : $"{rest.Minutes:00}:{rest.Seconds:00}";

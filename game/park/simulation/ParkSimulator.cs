@@ -30,9 +30,7 @@ public class ParkSimulator(IMessageBus messageBus, IInstanceManager instanceMana
     public bool TimedUpdate(float dtime)
     {
         if (!_completelyInitialized)
-        {
             return true;
-        }
         _gameTickTime += dtime;
         _simulationTickTime += dtime;
         if (_gameTickTime >= GameTickSeconds)
@@ -53,9 +51,7 @@ public class ParkSimulator(IMessageBus messageBus, IInstanceManager instanceMana
     {
         // Before the clocks run nobody knows how much time has passed. They start with a tick.
         if (!_completelyInitialized)
-        {
             return;
-        }
         _simulationTickTime = 0;
         ServiceLocator.Get<UserService>().GetNotifications();
         _bus.Publish(new PreSimTickMessage(this));
@@ -63,9 +59,7 @@ public class ParkSimulator(IMessageBus messageBus, IInstanceManager instanceMana
         foreach (var listener in _listeners.ToArray())
         {
             if (_listeners.Contains(listener))
-            {
                 listener.AdvanceSimulation(_mainParkState);
-            }
         }
         _bus.Publish(new SimTickMessage(this, _mainParkState));
     }
@@ -96,9 +90,7 @@ public class ParkSimulator(IMessageBus messageBus, IInstanceManager instanceMana
         foreach (var listener in _listeners.ToArray())
         {
             if (_listeners.Contains(listener))
-            {
                 listener.UpdateSimulation();
-            }
         }
         _bus.Publish(new GameTickMessage(this));
     }
@@ -135,16 +127,12 @@ public class ParkSimulator(IMessageBus messageBus, IInstanceManager instanceMana
     private void OnEntitiesAdded(EntitiesAddedMessage message)
     {
         foreach (var listener in message.Entities.SelectMany(entity => entity.GetModules<ISimulationListener>()))
-        {
             RegisterSimulationListener(listener);
-        }
     }
 
     private void OnEntitiesRemoved(EntitiesRemovedMessage message)
     {
         foreach (var listener in message.Entities.SelectMany(entity => entity.GetModules<ISimulationListener>()))
-        {
             DeregisterSimulationListener(listener);
-        }
     }
 }

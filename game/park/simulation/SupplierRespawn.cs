@@ -24,9 +24,7 @@ internal static class SupplierRespawn
             countdown.Remaining = info.ChargeTime - overdue % info.ChargeTime;
             var refilled = Refill(park, templateId, overdue / info.ChargeTime + 1, info.Limit);
             if (refilled.Count > 0)
-            {
                 respawns.Add(templateId, refilled);
-            }
         }
         return respawns;
     }

@@ -36,9 +36,7 @@ public class UpdateParkSimulationCommand : AbstractCommand
         base.ActionDone(result);
         if (result.data != null
             && RemoteServices.Converter.DeserializeObject<ParkSimulationResponse>(result.data.ToString()) is { } response)
-        {
             MessageBus.Publish(new ParkBackendSimulationMessage(this, response));
-        }
     }
 
     protected override void ExecuteCommand()
@@ -49,9 +47,7 @@ public class UpdateParkSimulationCommand : AbstractCommand
         _parkState.LastSimUpdate = now;
         _parkState.ParkStateData = CreateRates();
         if (_absentSeconds >= ShortestAbsence)
-        {
             _respawns = SupplierRespawn.Run(_instanceManager.Own, _absentSeconds);
-        }
         World.Current.Log.Write("FINISHED Executing UpdateParkSimulationCommand");
     }
 
@@ -67,9 +63,7 @@ public class UpdateParkSimulationCommand : AbstractCommand
     {
         // Too short to count. The rates of the step before must not work twice.
         if (_absentSeconds < ShortestAbsence)
-        {
             return new ParkStateData();
-        }
         var seconds = _absentSeconds <= LongestSingleMinute ? Minute : _absentSeconds;
         var minutes = seconds / Minute;
         return new ParkStateData

@@ -73,9 +73,7 @@ public sealed class ExtensionBuildingDataProvider : IGameEntityModule, IDisposab
     public bool EntityClicked(bool ownPark)
     {
         if (!ownPark)
-        {
             return false;
-        }
         if (Data.charged && !IsUnlocked)
         {
             ShowPrice(true);
@@ -102,9 +100,7 @@ public sealed class ExtensionBuildingDataProvider : IGameEntityModule, IDisposab
             new ChargeBuildingWithEnergyCommand(this).Execute();
             Bus.Publish(new BuildingChargedMessage(this));
             if (Data.building_id == Shrine)
-            {
                 SetToCharged();
-            }
         }
         ShowPrice(true);
     }
@@ -124,9 +120,7 @@ public sealed class ExtensionBuildingDataProvider : IGameEntityModule, IDisposab
         Bus.Publish(new HideIngameInfoMessage(this, typeof(ExtensionIngameInfo), Owner, true));
         ShowOpen(true);
         if (Data.building_id == WatchTower)
-        {
             SetToCharged();
-        }
     }
 
     /// <summary>Lets the building's particles fly, or not.</summary>
@@ -136,9 +130,7 @@ public sealed class ExtensionBuildingDataProvider : IGameEntityModule, IDisposab
     public void Dispose()
     {
         if (_disposed)
-        {
             return;
-        }
         _disposed = true;
         _subscription.Dispose();
         InstanceCount--;
@@ -147,17 +139,11 @@ public sealed class ExtensionBuildingDataProvider : IGameEntityModule, IDisposab
     private void OnParkComplete()
     {
         if (!_instanceManager.IsOwn || Extension == null)
-        {
             return;
-        }
         if (IsUnlocked)
-        {
             ShowOpen(false);
-        }
         else if (Data.charged)
-        {
             ShowPrice(false);
-        }
     }
 
     private void ShowOpen(bool playTransition)

@@ -13,9 +13,7 @@ public partial class ExtensionManager
     public void ExtendPark(IExtensionBuilding building)
     {
         if (building.Extension is not { } extension)
-        {
             return;
-        }
         string id = extension.id;
         var used = extension.Cost.Select(cost => new ProductChanged { ProductId = cost.ProductId, Amount = cost.Quantity }).ToList();
         new StartWithCosts

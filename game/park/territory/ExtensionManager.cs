@@ -71,9 +71,7 @@ public partial class ExtensionManager : InitializableService, IExtensionManager,
     public bool IsPositionUnlocked(int x, int y)
     {
         if ((uint)x >= Size || (uint)y >= Size)
-        {
             throw new ArgumentOutOfRangeException(nameof(x), $"({x}, {y}) lies outside the grid.");
-        }
         return _map != null && _map[x * Size + y] == 1;
     }
 
@@ -85,31 +83,19 @@ public partial class ExtensionManager : InitializableService, IExtensionManager,
     public Rectangle2D? GetAccessibleBounds(int x, int y)
     {
         if (_map is not { } map || (uint)x >= Size || (uint)y >= Size)
-        {
             return null;
-        }
         var (minX, minY) = (0, 0);
         var (maxX, maxY) = (Size - 1, Size - 1);
         while (minX < Size && map[minX * Size + y] == 0)
-        {
             minX++;
-        }
         while (minY < Size && map[x * Size + minY] == 0)
-        {
             minY++;
-        }
         if (minX == Size || minY == Size)
-        {
             return null;
-        }
         while (map[maxX * Size + y] == 0)
-        {
             maxX--;
-        }
         while (map[x * Size + maxY] == 0)
-        {
             maxY--;
-        }
         // Distances between the outermost cells, not their count.
         return _accessibleBounds.Reset(minX, minY, maxX - minX, maxY - minY, 0, 1);
     }
@@ -119,22 +105,16 @@ public partial class ExtensionManager : InitializableService, IExtensionManager,
         _parkManager = Parks.Current.ParkManager;
         _map = new byte[Size * Size];
         foreach (var id in park.UnlockedExtensions)
-        {
             Guard.Run($"the ground of {id}", () => UnlockArea(id));
-        }
     }
 
     public void UnlockArea(MongoId extensionId)
     {
         var area = GetExtensionDef(extensionId);
         if (area.Position.X < 0 || area.Position.Y < 0 || area.Position.X + area.Width > Size || area.Position.Y + area.Height > Size)
-        {
             throw new ArgumentOutOfRangeException(nameof(extensionId), $"{area.Id} reaches beyond the park.");
-        }
         for (var x = area.Position.X; x < area.Position.X + area.Width; x++)
-        {
             Array.Fill(_map!, (byte)1, x * Size + area.Position.Y, area.Height);
-        }
     }
 
     public IEnumerable<VOMaterialSupplierRespawnInfo> GetMaterialSupplierRespawnInfos() => GetRespawnInfos(ParkManager);
@@ -145,13 +125,9 @@ public partial class ExtensionManager : InitializableService, IExtensionManager,
     public void UpdateMaterialSupplierRespawnRemainings()
     {
         if (ParkManager.ParkData is not { } park)
-        {
             return;
-        }
         foreach (var rule in GetMaterialSupplierRespawnInfos())
-        {
             park.MaterialSupplierRespawnRemainings.TryAdd(rule.MaterialSupplierId, new VOMaterialSupplierRespawnRemaining { Remaining = rule.ChargeTime });
-        }
     }
 
     protected override void InitializeSelf()
@@ -172,9 +148,7 @@ public partial class ExtensionManager : InitializableService, IExtensionManager,
     {
         _extensions = [.. (extensions ?? []).OrderBy(extension => extension.EvoLevel)];
         foreach (var cost in _extensions.SelectMany(extension => extension.Cost ?? []))
-        {
             cost.Product = _productManager.GetTemplate(cost.ProductId);
-        }
         IsInitializedSelf = _definitions != null;
     }
 

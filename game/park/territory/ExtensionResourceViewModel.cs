@@ -31,21 +31,13 @@ public class ExtensionResourceViewModel : Component, IViewModel
     {
         Object.SetActive(Resource != null);
         if (Resource is not { } resource)
-        {
             return;
-        }
         var count = ServiceLocator.Get<IProductManager>().GetProductCount(resource.ProductId);
         if (Icon != null)
-        {
             Icon.Sprite = ProductUtils.GetProductImageSprite(resource.ProductId);
-        }
         if (Background != null)
-        {
             Background.Color = count < resource.Quantity ? _tooLittle : _enough;
-        }
         if (TextLabel != null)
-        {
             TextLabel.Text = FormattableString.Invariant($"{count}/{resource.Quantity}");
-        }
     }
 }

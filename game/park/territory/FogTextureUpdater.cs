@@ -27,18 +27,14 @@ public class FogTextureUpdater : Component
         }
         Texture.Apply();
         if (Get<Land>() is { } land)
-        {
             (land.Fog, land.Enabled) = (Texture, true);
-        }
     }
 
     protected override void Awake()
     {
         // PERF: the land is worked out only once, when all that stands on it is there.
         if (Get<Land>() is { } land)
-        {
             land.Enabled = false;
-        }
         var bus = ServiceLocator.Get<IMessageBus>();
         _subscriptions.Add(bus.Subscribe<ParkExtendedMessage>(_ => RefreshTexture()));
         _subscriptions.Add(bus.Subscribe<CompleteParkHandledMessage>(_ => RefreshTexture()));

@@ -34,9 +34,7 @@ public class SurroundingManager(IMessageBus bus, IInstanceManager instanceManage
         foreach (var cell in CellsOf(thing.Bounds))
         {
             if (!_objectsXY.TryGetValue(cell, out var things))
-            {
                 _objectsXY[cell] = things = [];
-            }
             things.Add(thing);
         }
     }
@@ -49,17 +47,11 @@ public class SurroundingManager(IMessageBus bus, IInstanceManager instanceManage
             foreach (var thing in _objectsXY.GetValueOrDefault(cell) ?? [])
             {
                 if (thing.IsDestroyed)
-                {
                     continue;
-                }
                 if (show)
-                {
                     thing.Show();
-                }
                 else
-                {
                     thing.Hide();
-                }
             }
         }
     }
@@ -91,25 +83,19 @@ public class SurroundingManager(IMessageBus bus, IInstanceManager instanceManage
         for (var x = bounds.X; x < bounds.X2; x++)
         {
             for (var y = bounds.Y; y < bounds.Y2; y++)
-            {
                 yield return (x, y);
-            }
         }
     }
 
     private void OnLevelLoaded(LevelLoadedMessage message)
     {
         if (!_active || message.Level is not { } level)
-        {
             return;
-        }
         var things = level.AllBelow<SurroundingObject>().ToList();
         things.ForEach(AddObject);
         // After a visit the levels are loaded anew, below a park that stands already.
         if (_parkStands)
-        {
             HideBuiltOver(things);
-        }
     }
 
     private void OnMoved(GameEntityMovedMessage message)
@@ -134,9 +120,7 @@ public class SurroundingManager(IMessageBus bus, IInstanceManager instanceManage
         foreach (var thing in things)
         {
             if (!thing.IsDestroyed && thing.IsVisible && built.Exists(thing.Bounds.Intersects))
-            {
                 thing.Hide();
-            }
         }
     }
 }

@@ -18,9 +18,7 @@ public class SurroundingObject : Component
     protected override void Awake()
     {
         if (Object.GetBelow<Drawable>(true) is not { } look)
-        {
             return;
-        }
         var box = look.Bounds;
         Bounds = new Rectangle2D(Round(box.Min.X), -Round(box.Max.Z - 0.5f), Round(box.Size.X), Round(box.Size.Z), 0, 0);
 

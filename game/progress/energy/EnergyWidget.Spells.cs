@@ -52,10 +52,8 @@ public partial class EnergyWidget
     private void UpdateSpells()
     {
         foreach (var spell in Spells)
-        {
             spell.Toggle.Object.SetActive(
                 spell.SpellType == SpellType.Default || ServiceLocator.Get<IUnlockManager>().IsObjectUnlocked(ManaSpells.GetObjectId(spell.SpellType)));
-        }
     }
 
     private void TakeUp(SpellType type)

@@ -31,9 +31,7 @@ public class ExperienceModule : IGameEntityModule
     public void Gain(float experience)
     {
         if (!CanGain())
-        {
             return;
-        }
         var old = new ExperienceInfo(_experience);
         _experience.Current = Learning.After(old.Current, experience, _experience.BonusFactor, _experience.Max);
         foreach (var level in _levels?.GetExperienceLevels(old, _experience) ?? [])
@@ -52,9 +50,7 @@ public class ExperienceModule : IGameEntityModule
     public void Use(uint points)
     {
         if (!CanUse(points))
-        {
             return;
-        }
         var old = new ExperienceInfo(_experience);
         _experience.Points -= points;
         _messageBus.Publish(new ExperienceChangedMessage(this, Owner, old, _experience));
@@ -66,9 +62,7 @@ public class ExperienceModule : IGameEntityModule
     {
         var cell = Owner.Spatial.Cell;
         if (IconUtils.GetIcon("icon_experience") is not { } icon)
-        {
             return;
-        }
         var effect = new CollectEffect(icon, PlaceAbove(cell, 0), PlaceAbove(cell, EffectHeight), gain);
         effect.SetOnDoneCallback(() => Owner?.GetModule<AgentModule>()?.Cheer(new SpecialAnimationJob("happy", false)));
         _messageBus.Publish(new EffectMessage(this, effect));

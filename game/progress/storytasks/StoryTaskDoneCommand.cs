@@ -23,13 +23,9 @@ public class StoryTaskDoneCommand(VOUserStoryTask storyTask) : AbstractCommand
         ServiceLocator.Get<IRewardManager>().GrantRewards(template.Rewards);
         MessageBus.Publish(new StoryTaskDoneMessage(this, template));
         if (template.ShowPopup)
-        {
             MessageBus.Publish(new ShowPopupMessage(
                 this, typeof(StoryTaskCompletedNotification), [new NotificationButton(Loca.Get("alert_button_ok"), null)], new StoryTaskCompletedNotificationData(storyTask)));
-        }
         else if (template.ShowWindow)
-        {
             MessageBus.Publish(StoryTaskWindow.Request(this));
-        }
     }
 }

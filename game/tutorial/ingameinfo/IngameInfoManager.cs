@@ -62,7 +62,7 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
     protected override void Update()
     {
         _meant.Clear();
-        _panels.RemoveAll(panel => panel.Object.IsGivenUp);
+        _panels.RemoveAll(panel => panel.Object.IsBeingDestroyed);
 
         // They belong to the own park, and are in the way of what is being placed.
         var areSeen = _panels.Count == 0
@@ -86,7 +86,7 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
             panel.Config = message.Config;
         else
             panel = Build(message);
-        if (!message.MakeVisible || panel.Object.IsGivenUp)
+        if (!message.MakeVisible || panel.Object.IsBeingDestroyed)
             return;
         _meant.Add(message.Entity);
         panel.Show();
@@ -129,7 +129,7 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
     }
 
     private IngameInfo? Find(Type type, GameEntity? entity) =>
-        _panels.Find(panel => panel.GetType() == type && !panel.Object.IsGivenUp && (entity == null ? panel.Object.ActiveSelf : panel.Entity == entity));
+        _panels.Find(panel => panel.GetType() == type && !panel.Object.IsBeingDestroyed && (entity == null ? panel.Object.ActiveSelf : panel.Entity == entity));
 
-    private void Remove(Predicate<IngameInfo> which) => _panels.FindAll(panel => !panel.Object.IsGivenUp && which(panel)).ForEach(panel => panel.HideAndDestroy());
+    private void Remove(Predicate<IngameInfo> which) => _panels.FindAll(panel => !panel.Object.IsBeingDestroyed && which(panel)).ForEach(panel => panel.HideAndDestroy());
 }

@@ -56,9 +56,7 @@ public sealed class CameraComponent : Component
             foreach (var blocking in ZoomBlockingObjects)
             {
                 if (blocking.Alive() is { ActiveInHierarchy: true })
-                {
                     return true;
-                }
             }
             return false;
         }
@@ -81,9 +79,7 @@ public sealed class CameraComponent : Component
         _input = World.System<InputState>();
         (_usualMin, _usualMax) = (MinFieldOfView, MaxFieldOfView);
         if (mainCamera.Orthographic)
-        {
             mainCamera.OrthographicSize = MinOrthographicSize;
-        }
         AdaptToScreen();
         World.System<Screen>().Resized += AdaptToScreen;
     }
@@ -110,13 +106,9 @@ public sealed class CameraComponent : Component
     private void ZoomByWheel()
     {
         if (_input.Wheel != 0 && !IsBlocked && !IsOverList())
-        {
             _wheel += _input.Wheel * AxisPerNotch;
-        }
         if (IsBlocked)
-        {
             _wheel = 0;
-        }
         var now = MathF.Abs(_wheel) < LeastWheel ? _wheel : _wheel * (1 - MathF.Exp(-WheelPace * World.Time.RealDelta));
         _wheel -= now;
         ZoomAt(_input.Mouse, now * MouseWheelModificator);
@@ -128,9 +120,7 @@ public sealed class CameraComponent : Component
     private void ZoomByFingers()
     {
         if (_input.Touches is not [{ IsDown: true } first, { IsDown: true } second] || IsBlocked)
-        {
             return;
-        }
         var before = Vector2.Distance(first.Position - first.Delta, second.Position - second.Delta);
         var apart = before - Vector2.Distance(first.Position, second.Position);
         ZoomAt((first.Position + second.Position) / 2, apart / World.System<Interface>().Scale);
@@ -143,8 +133,6 @@ public sealed class CameraComponent : Component
         var angle = mainCamera.FieldOfView;
         ZoomCamera(by);
         if (angle != mainCamera.FieldOfView && before is { } kept && mainCamera.ScreenPointToRay(pixel).OnLevel() is { } now)
-        {
             ParkInputComponent.Instance?.MoveView(kept - now);
-        }
     }
 }

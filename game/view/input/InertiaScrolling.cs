@@ -41,9 +41,7 @@ public sealed class InertiaScrolling(float dragNormPerSecond, float dtMax, float
         {
             _floatNowTimeNormalized = Vector3.Zero;
             foreach (var speed in _dragsTimeNormalized)
-            {
                 _floatNowTimeNormalized += speed / _dragsTimeNormalized.Count;
-            }
             _ts.Clear();
             _dragsTimeNormalized.Clear();
         }
@@ -58,9 +56,7 @@ public sealed class InertiaScrolling(float dragNormPerSecond, float dtMax, float
     public Vector3 GetDrag()
     {
         if (_dragging)
-        {
             return _dragNow;
-        }
         var step = _floatNowTimeNormalized * _dt;
         return step.LengthSquared() < _minSqrMagnitude ? Vector3.Zero : step;
     }

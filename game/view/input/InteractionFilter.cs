@@ -30,22 +30,14 @@ internal sealed class InteractionFilter
     {
         var template = entity.GetModule<ParkObjectDataProvider>()?.Template.id;
         if (template != null && _noninteractableEntities.Contains(template))
-        {
             return false;
-        }
         if (_interactableEntities.Count == 0)
-        {
             return true;
-        }
         if (template != null)
-        {
             return _interactableEntities.Contains(template);
-        }
         if (entity.GetModule<EmployeeDataProvider>() is { } villager)
-        {
             return _interactableEntities.Contains(Employees)
                 || _interactableEntities.Contains(Employees + (villager.Data.Gender == Gender.Female ? "_female" : "_male"));
-        }
         return entity.GetModule<ITemplateNameProviderModule>() is not { } kind || _interactableEntities.Contains(kind.TemplateName);
     }
 }

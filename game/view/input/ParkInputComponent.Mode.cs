@@ -29,24 +29,18 @@ public sealed partial class ParkInputComponent : IInputMode
     public void OnEntitySelected(GameEntity entity)
     {
         if (!_scrollingActive)
-        {
             return;
-        }
         var ownPark = _instanceManager.IsOwn;
         var handler = entity.GetModules<IEntityClickedModule>().FirstOrDefault(module => module.EntityClicked(ownPark));
         if (handler is { AvoidContextMenuWhenHandled: false })
-        {
             _bus.Publish(new ShowContextMenuMessage(this, handler.ContextMenu, entity, null));
-        }
         _bus.Publish(new GameEntitySelectedMessage(this, entity));
     }
 
     public void OnEntityHeldDown(GameEntity entity)
     {
         if (_instanceManager.Current.IsOwn)
-        {
             _ = entity.GetModules<IEntityHoldDownModule>().FirstOrDefault(module => module.EntityHeldDown());
-        }
     }
 
     public bool IsHotZone(Cell cell) => true;

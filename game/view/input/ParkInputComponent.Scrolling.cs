@@ -31,9 +31,7 @@ public sealed partial class ParkInputComponent : IBeginDrag, IDrag, IEndDrag
             return;
         }
         if (_modePointer != null)
-        {
             return;
-        }
         _modePointer = pointer.Pointer;
         // It is a drag only after a few pixels, but what it takes along was taken where the finger came down.
         var cell = GetCellAt(pointer.PressPosition);
@@ -43,9 +41,7 @@ public sealed partial class ParkInputComponent : IBeginDrag, IDrag, IEndDrag
             _inputManager.InjectCurrentCell(GetCurrentCell());
             WriteGridPosition();
             if (!_scrollingActive)
-            {
                 return;
-            }
         }
         _modePointer = null;
         _scrolling = true;
@@ -62,17 +58,13 @@ public sealed partial class ParkInputComponent : IBeginDrag, IDrag, IEndDrag
         {
             _borderScroll = Vector3.Zero;
             if (_holdingTouches != CountTouches())
-            {
                 SnapshotPosition();
-            }
             UpdateWorldPosition(FindHold());
             _currentDrag = _currentWorldPos - _dragStartWorld;
             return;
         }
         if (_modePointer is { } holding && holding != pointer.Pointer)
-        {
             return;
-        }
         var cell = GetCurrentCell();
         _inputManager.InjectCurrentCell(cell);
         WriteGridPosition();
@@ -85,14 +77,10 @@ public sealed partial class ParkInputComponent : IBeginDrag, IDrag, IEndDrag
     {
         var isLast = !_holdingPointers.Remove(pointer.Pointer) || _holdingPointers.Count == 0;
         if (!isLast || (_modePointer is { } holding && holding != pointer.Pointer))
-        {
             return;
-        }
         var cell = GetCurrentCell();
         if (_inputManager.Handles(cell))
-        {
             _inputManager.InjectUp(cell);
-        }
         (_scrolling, _modePointer) = (false, null);
         _borderScroll = Vector3.Zero;
     }
@@ -125,9 +113,7 @@ public sealed partial class ParkInputComponent : IBeginDrag, IDrag, IEndDrag
     {
         var view = GetCurrentWorldViewPosition();
         if (_extensionManager.GetAccessibleBounds((int)MathF.Round(view.X), (int)MathF.Round(-view.Z)) is not { } bounds)
-        {
             return offset;
-        }
         var zoom = CameraComponent.ZoomNomalized;
         var (x, y) = (view.X + offset.X, -view.Z - offset.Z);
         // Where there is less room than both margins need, the right and the upper edge count.
@@ -145,9 +131,7 @@ public sealed partial class ParkInputComponent : IBeginDrag, IDrag, IEndDrag
         foreach (var touch in _input.Touches)
         {
             if (touch.IsDown)
-            {
                 (sum, count) = (sum + touch.Position, count + 1);
-            }
         }
         return count == 0 ? PointerPosition : sum / count;
     }

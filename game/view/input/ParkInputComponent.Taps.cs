@@ -31,18 +31,14 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         // A long press that went on as a drag ended without a tap, and must not swallow the next one.
         _holdDownTriggered = false;
         if (pointer.Over != null)
-        {
             _holdDownEntity = GetEntity(pointer)?.GameEntity;
-        }
     }
 
     public void OnPointerUp(PointerEvent pointer)
     {
         _holdDownEntity = null;
         if (!_modeAwaitsLift)
-        {
             return;
-        }
         // Nothing was dragged, so the lift says no more than that what was picked up stays here.
         _modeAwaitsLift = false;
         TapCell(GetCurrentCell());
@@ -51,9 +47,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
     public void OnPointerClick(PointerEvent pointer)
     {
         if (!_allowedInput.HasFlag(AllowedInput.Click))
-        {
             return;
-        }
         if (_wasMultiTouch)
         {
             // Fingers that lift in this frame still count: each of them sends a tap.
@@ -66,36 +60,24 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
             return;
         }
         if (_scrolling || pointer.Over is not { } touched || WasMeantForLastMode(pointer))
-        {
             return;
-        }
         _lastTap = (World.Time.RealNow, pointer.Position, _inputManager.GetCurrentInputMode());
         var cell = GetCurrentCell();
         if (GetEntity(pointer) is { GameEntity: { } entity } shown)
-        {
             TapEntity(entity, shown.Object);
-        }
         else
-        {
             TapGround(cell, touched, pointer.Hit!.Value);
-        }
     }
 
     public void OnDrop(PointerEvent pointer)
     {
         if (!_allowedInput.HasFlag(AllowedInput.Drop) || DragDropManager.ItemBeingDragged is not { DragSource: { } dropped })
-        {
             return;
-        }
         if (GetDropTarget(pointer, dropped) is not { } entity || !MayInteractWithEntity(entity))
-        {
             return;
-        }
         _bus.Publish(new ObjectDroppedMessage(this, dropped, entity));
         foreach (var handler in entity.GetModules<IEntityDropHandler>().ToArray())
-        {
             handler.HandleDrop(dropped);
-        }
     }
 
     /// <summary>The first half of a double tap has sent somebody off, or has taken a pin away; the second must not open what stands there.</summary>
@@ -114,9 +96,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         }
         _currentHoldDownTime += World.Time.Delta;
         if (_currentHoldDownTime < HoldDownTriggerTime || !_allowedInput.HasFlag(AllowedInput.Press))
-        {
             return;
-        }
         (_holdDownEntity, _holdDownTriggered) = (null, true);
         if (MayInteractWithEntity(candidate))
         {
@@ -130,15 +110,11 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
     private GameEntityComponent? GetEntity(PointerEvent pointer)
     {
         if (FindEntityComponent(pointer.Over) is not { } found)
-        {
             return null;
-        }
         foreach (var hit in World.System<Pointers>().Picker.Pick(pointer.Position))
         {
             if (FindEntityComponent(hit.Object) is { GameEntity: { } entity } creature && entity.HasModule<AgentModule>())
-            {
                 found = creature;
-            }
         }
         return found;
     }
@@ -153,35 +129,25 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
     private void TapEntity(GameEntity entity, SceneObject shown)
     {
         if (!MayInteractWithEntity(entity))
-        {
             return;
-        }
         var spatial = entity.Spatial;
         var reachable = entity.HasModule<EmployeeDataProvider>() || spatial.OccupiedCells.Any(cell => _extensionManager.IsPositionUnlocked(cell.X, cell.Y));
         var center = spatial.CenterCell;
         var wobble = entity.HasModule<IAnimatedModule>() && !entity.HasModule<AnimalDataProvider>() ? null : entity.GetModule<GameEntityWobbleModule>();
         if (reachable || entity.HasModule<IExtensionBuilding>())
-        {
             _inputManager.InjectEntitySelected(entity);
-        }
         if (!reachable)
-        {
             ShowOutOfReach(center);
-        }
         // The tap may have taken it out of the park.
         if (shown.Alive() != null)
-        {
             wobble?.Play(shown);
-        }
     }
 
     private void TapGround(Cell cell, SceneObject touched, PointerHit hit)
     {
         _bus.Publish(new HideContextMenuMessage(this, null));
         if (touched.Get<MoveArrow>() is { } arrow)
-        {
             _bus.Publish(new MoveArrowClickedMessage(this, arrow.Direction));
-        }
         if (_inputManager.GetCurrentInputMode() is IEmployeeAssignmentInputMode)
         {
             ShowMarker(hit.Position, "PathGoalSetEffect");

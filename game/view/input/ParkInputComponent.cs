@@ -52,9 +52,7 @@ public sealed partial class ParkInputComponent : Component, IWorldPositionProvid
             foreach (var touch in _input.Touches)
             {
                 if (touch.Finger == _modePointer)
-                {
                     return touch.Position;
-                }
             }
             return _input.Touches is [var first, ..] ? first.Position : _input.Mouse;
         }
@@ -76,9 +74,7 @@ public sealed partial class ParkInputComponent : Component, IWorldPositionProvid
     public bool MayInteractWithEntity(GameEntity entity)
     {
         if (_filter.Accepts(entity))
-        {
             return true;
-        }
         _bus.Publish(new AnimateHintMessage(this));
         return false;
     }
@@ -86,14 +82,10 @@ public sealed partial class ParkInputComponent : Component, IWorldPositionProvid
     public void OnDoubleClick()
     {
         if (!_allowedInput.HasFlag(AllowedInput.Click))
-        {
             return;
-        }
         var cell = GetCurrentCell();
         if (_inputManager.Handles(cell))
-        {
             _inputManager.InjectDoubleClick(cell);
-        }
         WriteGridPosition();
     }
 
@@ -102,9 +94,7 @@ public sealed partial class ParkInputComponent : Component, IWorldPositionProvid
     {
         var cell = GetCurrentCell();
         if (_inputManager.Handles(cell))
-        {
             _inputManager.InjectCurrentCell(cell);
-        }
     }
 
     protected override void Awake()
@@ -145,9 +135,7 @@ public sealed partial class ParkInputComponent : Component, IWorldPositionProvid
     {
         _holdDownEntity = null;
         if (!_scrollingActive)
-        {
             _inputManager.StopInputMode(InputModeStop.Cancel);
-        }
     }
 
     private void OnForbidden(UnSetInteractableEntitiesMessage message)

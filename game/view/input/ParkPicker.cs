@@ -24,9 +24,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
     public List<PointerHit> Pick(Vector2 pixel)
     {
         if (park.CameraComponent?.mainCamera.Alive() is not { IsActiveAndEnabled: true } camera)
-        {
             return [];
-        }
         var entities = park.Object.AllBelow<GameEntityComponent>();
         var seen = entities.SelectMany(entity => entity.Object.AllBelow<Drawable>())
             .Where(drawable => drawable.IsActiveAndEnabled && camera.Shows(drawable.Object.Layer)).ToList();
@@ -36,29 +34,19 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         foreach (var collider in park.Object.AllBelow<Collider>())
         {
             if (collider.IsActiveAndEnabled && collider.GetAbove<GameEntityComponent>() is null && collider.Hit(ray) is { } distance)
-            {
                 hits.Add(new PointerHit(collider.Object, ray.At(distance), distance, false));
-            }
         }
         var ground = ray.DistanceToLevel();
         if (hits.Count == 0 && ground is { } distanceToGround)
-        {
             hits = FindOwner(entities, ray.At(distanceToGround), distanceToGround);
-        }
         if (hits.Count == 0)
-        {
             hits = FindNear(seen, camera, pixel);
-        }
         // But what is being placed goes to the ground that was tapped.
         if (hits.Count == 0 && ServiceLocator.Get<IInputManager>().GetCurrentInputMode() is not IPlacementInputMode)
-        {
             hits = FindAnimal(entities, camera, pixel);
-        }
         hits.Sort(_nearestFirst);
         if (ground is { } behindAll)
-        {
             hits.Add(new PointerHit(park.Object, ray.At(behindAll), behindAll, false));
-        }
         return hits;
     }
 
@@ -68,9 +56,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         foreach (var drawable in seen)
         {
             if (drawable.Hit(ray) is { } distance)
-            {
                 hits.Add(new PointerHit(drawable.Object, ray.At(distance), distance, false));
-            }
         }
         return hits;
     }
@@ -91,9 +77,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Directions);
             var aside = new Vector2(cos, sin) * Reach * camera.Height / Interface.Height;
             if (SeenOn(camera.ScreenPointToRay(pixel + aside), seen) is { Count: > 0 } hits)
-            {
                 return hits;
-            }
         }
         return [];
     }
@@ -104,14 +88,10 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         foreach (var shown in entities)
         {
             if (shown.GameEntity is not { } entity || !entity.HasModule<AnimalDataProvider>() || entity.Body() is not { Position: var middle })
-            {
                 continue;
-            }
             var place = camera.WorldToScreen(middle);
             if (Vector2.Distance(new Vector2(place.X, place.Y), pixel) is var away && away < reach)
-            {
                 (nearest, reach) = (new PointerHit(shown.Object, middle, Vector3.Distance(middle, camera.Object.Position), false), away);
-            }
         }
         return nearest is { } found ? [found] : [];
     }

@@ -11,9 +11,7 @@ public static class CellMiddles
     {
         var sum = Vector2.Zero;
         foreach (var cell in cells)
-        {
             sum += new Vector2(cell.X + 0.5f, -cell.Y - 0.5f);
-        }
         return cells.Count == 0 ? Vector3.Zero : new Vector3(sum.X / cells.Count, height, sum.Y / cells.Count);
     }
 }

@@ -59,9 +59,7 @@ public class EntityInfoComponent : MoveToGameObject
     protected override Vector3 GetWorldPosition()
     {
         if (Entity is not { Spatial: { } spatial } entity)
-        {
             return Vector3.Zero;
-        }
         if (FindOverHead(entity, ref _figure) is { } place)
             return place;
         if (_knownRevision != spatial.StateRevision)
@@ -80,9 +78,7 @@ public class EntityInfoComponent : MoveToGameObject
         var isBeside = place.X < 0 || place.X > canvas.X;
         var isAboveOrBelow = place.Y < 0 || place.Y > canvas.Y;
         if (!isBeside && !isAboveOrBelow)
-        {
             return ShowOnScreen ? place : place with { X = (canvas.X + rect.Width) * Zoom };
-        }
         var pivot = size * rect.Pivot;
         var most = canvas - size;
         var edge = Vector2.Clamp(place - pivot, Vector2.Zero, Vector2.Max(Vector2.Zero, most));

@@ -20,9 +20,7 @@ public class LookAt : Component
     protected override void Update()
     {
         if (LookAter.Alive() is not { } looking || Target.Alive() is not { } target)
-        {
             return;
-        }
         looking.LookAt(target.Position);
         looking.Rotation *= About(Vector3.UnitX, XAngle) * About(Vector3.UnitY, YAngle) * About(Vector3.UnitZ, ZAngle);
     }

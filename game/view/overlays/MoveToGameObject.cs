@@ -52,9 +52,7 @@ public class MoveToGameObject : Component
     public Vector2 WorldToViewPortPoint(Vector3 worldPos)
     {
         if (CameraComponent is not { } camera)
-        {
             return GetScreenSpaceOffset();
-        }
         var seen = camera.mainCamera.WorldToViewport(worldPos);
         return (new Vector2(seen.X, seen.Y) * CanvasSize) + GetScreenSpaceOffset();
     }
@@ -73,23 +71,15 @@ public class MoveToGameObject : Component
     protected override void LateUpdate()
     {
         if (Object.Rect is not { } rect)
-        {
             return;
-        }
         if (rect.AnchorMin != Vector2.Zero || rect.AnchorMax != Vector2.Zero)
-        {
             (rect.AnchorMin, rect.AnchorMax) = (Vector2.Zero, Vector2.Zero);
-        }
         _mPos = WorldToViewPortPoint(GetWorldPosition());
         if (_doScale && Object.LocalScale != new Vector3(Scale))
-        {
             Object.LocalScale = new Vector3(Scale);
-        }
         var place = DoKeepInBounds ? Glide(KeepInBounds(_mPos)) : _mPos;
         if (rect.AnchoredPosition != place)
-        {
             rect.AnchoredPosition = place;
-        }
     }
 
     // Where the room ends on one side of its place, it moves to the other without a jump.

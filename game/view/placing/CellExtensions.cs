@@ -29,9 +29,7 @@ public static class CellExtensions
         for (var x = -radX; x < radX; x++)
         {
             for (var y = -radY; y < radY; y++)
-            {
                 yield return Cell.GetCell(center.X + x, center.Y + y, 0);
-            }
         }
     }
 

@@ -81,9 +81,7 @@ public sealed class CellOverlayRenderComponent : Component
             _showArrows = true;
         }
         if (!_showArrows)
-        {
             return;
-        }
         var size = Math.Min(MaxArrowScale, Math.Min(maxX - minX + 1, maxY - minY + 1));
         _arrowScale = size;
         // Each is a square that touches the middle of its side.
@@ -109,9 +107,7 @@ public sealed class CellOverlayRenderComponent : Component
         _showArrows = false;
         _nearbyCells.Clear();
         foreach (var arrow in _arrows)
-        {
             arrow.SetActive(false);
-        }
     }
 
     protected override void Awake()
@@ -137,9 +133,7 @@ public sealed class CellOverlayRenderComponent : Component
             bus.Subscribe<ShowMoveArrowsMessage>(message => ShowMoveArrows(message.Cells, message.Directions)),
         ]);
         if (World.Settings.IsEditor)
-        {
             Object.Add<StaticInvalidCellsEditorComponent>().CellOverlayRenderer = this;
-        }
     }
 
     protected override void OnDestroyed() => _subscriptions.ForEach(subscription => subscription.Dispose());
@@ -147,9 +141,7 @@ public sealed class CellOverlayRenderComponent : Component
     protected override void Update()
     {
         if (_showArrows)
-        {
             MoveArrows();
-        }
     }
 
     private static Mesh MakeSquare()
@@ -177,9 +169,7 @@ public sealed class CellOverlayRenderComponent : Component
     private static void DrawArrow(SceneObject arrow, int size)
     {
         if (arrow.Get<MeshView>()?.Material is not { } material)
-        {
             return;
-        }
         // The square's picture runs from right to left.
         var part = _arrowParts[size];
         var (aside, near, far) = ((1 - part) / 2, ArrowGap, 1 - ArrowGap - part);
@@ -201,9 +191,7 @@ public sealed class CellOverlayRenderComponent : Component
             for (var y = minY - NearbyCells; y <= maxY + NearbyCells; y++)
             {
                 if (x < minX || x > maxX || y < minY || y > maxY)
-                {
                     yield return Cell.GetCell(x, y, 0);
-                }
             }
         }
     }

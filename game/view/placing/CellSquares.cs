@@ -25,9 +25,7 @@ internal sealed class CellSquares(SceneObject parent, string name, Mesh square, 
     public void Reserve(int count)
     {
         while (_unused.Count < count)
-        {
             _unused.Enqueue(Make(parent, name, square, material));
-        }
     }
 
     public void Show(IEnumerable<Cell> cells)
@@ -37,9 +35,7 @@ internal sealed class CellSquares(SceneObject parent, string name, Mesh square, 
         _cells.AddRange(cells);
         // PERF: squares that stay in use are not switched off and on again.
         while (_used.Count > _cells.Count)
-        {
             Release(_used.Count - 1);
-        }
         Reserve(_cells.Count - _used.Count);
         while (_used.Count < _cells.Count)
         {
@@ -48,9 +44,7 @@ internal sealed class CellSquares(SceneObject parent, string name, Mesh square, 
             next.SetActive(true);
         }
         for (var i = 0; i < _cells.Count; i++)
-        {
             _used[i].LocalPosition = _cells[i].ToVector3() + new Vector3(0, Height, 0);
-        }
     }
 
     public void Clear() => Show([]);

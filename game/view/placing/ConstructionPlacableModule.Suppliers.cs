@@ -17,9 +17,7 @@ public sealed partial class ConstructionPlacableModule
         foreach (var cell in Entity.Spatial.OccupiedCells)
         {
             foreach (var supplier in entities.GetNonGroundEntitiesAtOfTypes(cell, FreeGround.SupplierTypes))
-            {
                 covered.Add(supplier);
-            }
         }
         return [.. covered.Select(supplier => supplier.GetModule<MaterialSupplierDataProvider>()).OfType<MaterialSupplierDataProvider>()];
     }
@@ -29,16 +27,12 @@ public sealed partial class ConstructionPlacableModule
         foreach (var supplier in _suppliersToHide)
         {
             if (supplier.Owner is { } owner && !IsCoveredByOthers(owner))
-            {
                 supplier.Show();
-            }
         }
         _suppliersToHide.Clear();
         _suppliersToHide.AddRange(FindCoveredSuppliers(Entity.EntityManager));
         foreach (var supplier in _suppliersToHide)
-        {
             MakeRoom(supplier);
-        }
     }
 
     private bool IsCoveredByOthers(GameEntity supplier)
@@ -48,9 +42,7 @@ public sealed partial class ConstructionPlacableModule
             foreach (var other in supplier.EntityManager.GetNonGroundEntitiesAt(cell, true))
             {
                 if (other != supplier && other != Entity)
-                {
                     return true;
-                }
             }
         }
         return false;
@@ -71,9 +63,7 @@ public sealed partial class ConstructionPlacableModule
         // What lightning is taking right now is nobody's to pass on.
         var isStruck = supplier.Owner.GetModule<HarvestMaterialSupplierModule>() is { HarvestingWithEnergy: true };
         if (supplier.QuarriesLeft > 0 && !isStruck && FindTwins(supplier, InstanceManager.Own).FirstOrDefault(twin => twin.QuarriesLeft == 0) is { } empty)
-        {
             new SwapMaterialSupplierQuarriesCommand(supplier, empty).Execute();
-        }
         supplier.Hide();
     }
 

@@ -40,29 +40,21 @@ public sealed partial class ConstructionPlacableModule : GenericEntityPlacableMo
     {
         // Something new that was given up is gone already.
         if (_disposed)
-        {
             return;
-        }
         foreach (var animal in Entity.GetModule<EnclosureContainerModule>()?.GetContainedModules<AnimalCollectModule>() ?? [])
-        {
             animal.isBeingMovedInEnclosure = false;
-        }
         RefreshHiddenSuppliers();
     }
 
     public void Dispose()
     {
         if (_disposed)
-        {
             return;
-        }
         _disposed = true;
         foreach (var supplier in _suppliersToHide)
         {
             if (supplier.Owner is { } owner && !owner.Spatial.OccupiedCells.Any(cell => owner.EntityManager.GetNonGroundEntitiesAtOfTypes(cell, FreeGround.BlockingTypes).Any()))
-            {
                 supplier.Show();
-            }
         }
     }
 
@@ -71,9 +63,7 @@ public sealed partial class ConstructionPlacableModule : GenericEntityPlacableMo
         foreach (var cell in Entity.Spatial.OccupiedCells)
         {
             if (_restrictedArea?.Contains(cell) == false || IsBlocked(cell))
-            {
                 yield return cell;
-            }
         }
     }
 
@@ -89,21 +79,15 @@ public sealed partial class ConstructionPlacableModule : GenericEntityPlacableMo
         foreach (var animal in entities.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS).ToArray())
         {
             if (animal.GetModule<AnimalDataProvider>()?.Data.InEnclosure == false)
-            {
                 StepAside(animal);
-            }
         }
         foreach (var pet in entities.GetEntitiesOfType(GameEntityTypeDrask.Pets).ToArray())
-        {
             StepAside(pet);
-        }
         foreach (var villager in entities.GetEntities().Select(entity => entity.GetModule<EmployeeDataProvider>()).ToArray())
         {
             // Whoever works at an animal has no spot of his own; he goes to it again.
             if (villager is { WalkingToAssignment: false } && villager.CurrentAssignment?.Owner.HasModule<AnimalDataProvider>() != false)
-            {
                 StepOut(villager.Owner);
-            }
         }
     }
 
@@ -111,9 +95,7 @@ public sealed partial class ConstructionPlacableModule : GenericEntityPlacableMo
     private void StepOut(GameEntity villager)
     {
         if (villager.GetModule<AgentModule>() is not { Controller: { } figure } agent || !Entity.Spatial.Occupies(WalkingGround.CellAt(figure.GetPosition())))
-        {
             return;
-        }
         var place = figure.GetPosition();
         var paths = InstanceManager.Own.PathNetwork;
         var taken = Entity.EntityManager.GetEntities().Where(other => other != villager && other.HasModule<EmployeeDataProvider>()).Select(other => other.Spatial.Cell).ToHashSet();
@@ -129,13 +111,9 @@ public sealed partial class ConstructionPlacableModule : GenericEntityPlacableMo
     private void StepAside(GameEntity creature)
     {
         if (!creature.Spatial.OccupiedCells.Any(Entity.Spatial.Occupies))
-        {
             return;
-        }
         creature.FindRoom(InstanceManager.Own.PathNetwork);
         foreach (var worker in creature.GetModules<IWorkingPlaceAssignment>().SelectMany(job => job.CurrentAssignedEmployees))
-        {
             worker.Owner.GetModule<AgentModule>()?.CancelCurrentJob();
-        }
     }
 }

@@ -38,9 +38,7 @@ public sealed class EntityPlacementModule(IInputManager manager, bool rotatable,
         if (Owner.GetModule<MaterialSupplierDataProvider>() is { } supplier)
         {
             if (paymentManager == null || !IsMovable(supplier))
-            {
                 return false;
-            }
             manager.StartInputMode(new MoveMaterialSupplierInputMode(Owner, true, paymentManager));
             return true;
         }
@@ -49,9 +47,7 @@ public sealed class EntityPlacementModule(IInputManager manager, bool rotatable,
         {
             animal.isBeingMovedInEnclosure = true;
             if (animal.Owner.GetModule<IPinProvider>() is { } pins)
-            {
                 bus.Publish(new HideAllPinsMessage(this, pins));
-            }
         }
         return true;
     }

@@ -32,9 +32,7 @@ internal static class FreeGround
         foreach (var entity in entities.GetNonGroundEntitiesAtOfTypes(cell, BlockingTypes))
         {
             if (entity.CurrentState == GameEntityState.Default)
-            {
                 return true;
-            }
         }
         return false;
     }
@@ -45,9 +43,7 @@ internal static class FreeGround
         foreach (var supplier in entities.GetNonGroundEntitiesAtOfTypes(cell, SupplierTypes))
         {
             if (supplier.GetModule<MaterialSupplierDataProvider>()?.Data.CompletionTime != null || supplier.GetModule<IWorkingPlace>()?.IsWorkerWalking == true)
-            {
                 return true;
-            }
         }
         return false;
     }
@@ -59,9 +55,7 @@ internal static class FreeGround
             for (var y = rectangle.Y; y < rectangle.Y2; y++)
             {
                 if (isBlocked(Cell.GetCell(x, y, 0)))
-                {
                     return true;
-                }
             }
         }
         return false;
@@ -76,9 +70,7 @@ internal static class FreeGround
             foreach (var (x, y) in ((int, int)[])[(distance, 0), (-distance, 0), (0, distance), (0, -distance)])
             {
                 if (!isBlocked(rectangle.Translated(x, y, 0)))
-                {
                     return Cell.GetCell(rectangle.X + x, rectangle.Y + y, 0);
-                }
             }
         }
         return null;

@@ -50,9 +50,7 @@ public class GenericEntityPlacableModule(GameEntity entity, IInstanceManager ins
         _reasons.Clear();
         _invalidCells.AddRange(FindInvalidCells());
         if (_invalidCells.Count > 0)
-        {
             _reasons.Add(NotPlacableReason.PlaceOccupied);
-        }
     }
 
     protected virtual IEnumerable<Cell> FindInvalidCells()
@@ -60,9 +58,7 @@ public class GenericEntityPlacableModule(GameEntity entity, IInstanceManager ins
         foreach (var cell in entity.Spatial.OccupiedCells)
         {
             if (IsOccupiedByOthers(cell) || !IsOpen(cell))
-            {
                 yield return cell;
-            }
         }
     }
 
@@ -73,9 +69,7 @@ public class GenericEntityPlacableModule(GameEntity entity, IInstanceManager ins
         foreach (var other in instanceManager.Current.EntityManager.GetNonGroundEntitiesAt(cell, false))
         {
             if (other != entity)
-            {
                 return true;
-            }
         }
         return false;
     }

@@ -38,9 +38,7 @@ public sealed class HeldEntityLook : Component
     public Vector2? OffsetToTop(Vector3 from)
     {
         if (Top is not { } top || ParkInputComponent.Instance?.MainCamera is not { } camera)
-        {
             return null;
-        }
         var above = camera.WorldToViewport(top) - camera.WorldToViewport(from);
         return new Vector2(above.X, above.Y) * World.System<Interface>().Size;
     }
@@ -58,15 +56,11 @@ public sealed class HeldEntityLook : Component
             _shown = entity == null ? null : Object.Parent?.AllBelow<GameEntityComponent>().Find(shown => shown.GameEntity == entity)?.Object;
         }
         if (entity == null && _outlined.Count == 0)
-        {
             return;
-        }
         // Its picture may have been built anew, and the old one may stand somewhere else now.
         var drawn = Shown?.AllBelow<MeshDrawable>() ?? [];
         foreach (var left in _outlined.Except(drawn))
-        {
             left.Alive()?.Outline = Color.Clear;
-        }
         _outlined.Clear();
         _outlined.AddRange(drawn);
         _outlined.ForEach(drawable => drawable.Outline = Outline);
@@ -76,8 +70,6 @@ public sealed class HeldEntityLook : Component
     private void LiftTo(float height)
     {
         if (Shown is { } shown && shown.LocalPosition.Y != height)
-        {
             shown.LocalPosition = shown.LocalPosition with { Y = height };
-        }
     }
 }

@@ -28,16 +28,12 @@ public sealed class MaterialSupplierPlacableModule(GameEntity entity, IInstanceM
         foreach (var cell in occupied)
         {
             if (!IsOpen(cell) || entities.GetNonGroundEntitiesAtOfTypes(cell, FreeGround.BlockingTypes).Any(other => other != Entity))
-            {
                 yield return cell;
-            }
         }
         foreach (var other in FindOverlapping(entities).Where(other => other.QuarriesLeft > 0))
         {
             foreach (var cell in other.Owner.Spatial.OccupiedCells.Where(occupied.Contains))
-            {
                 yield return cell;
-            }
         }
     }
 

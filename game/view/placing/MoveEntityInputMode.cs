@@ -109,16 +109,12 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
         if (down)
         {
             if (IsHotZone(cell))
-            {
                 _referenceCell = cell;
-            }
             return;
         }
         _referenceCell = null;
         if (!_cellSet)
-        {
             OnCurrentCellSet(cell, true);
-        }
         ShowMessages(cell);
     }
 
@@ -134,9 +130,7 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
     protected override void OnCurrentCellSet(Cell? cell, bool changed)
     {
         if (!_started || cell == null)
-        {
             return;
-        }
         var target = cell;
         if (_arrowDirection != Vector2.Zero)
         {
@@ -161,21 +155,15 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
         RenewInvalidCells();
         RenewArrows();
         if (!_drag && !_discardFirstInvalidMsg)
-        {
             ShowMessages(_entity.Spatial.Cell);
-        }
     }
 
     protected virtual void RenewInvalidCells()
     {
         if (Buttons is not { } buttons)
-        {
             return;
-        }
         if (_placableModule.GetValidAreaCells() is { } area)
-        {
             ShowArea([.. area]);
-        }
         var invalid = FindInvalidCells();
         buttons.ConfirmEnabled = invalid.Length == 0;
         _bus.Publish(new ShowValidCellsMessage(this, _placableModule.GetValidCells(invalid)));
@@ -204,17 +192,11 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
     protected override void CancelInternal()
     {
         if (IsGone)
-        {
             return;
-        }
         if (_entity.Spatial.Cell != _startCell)
-        {
             _entity.Spatial.MoveTo(_startCell);
-        }
         if (_entity.Spatial.Flipped != _startFlipped)
-        {
             _entity.Spatial.Flip();
-        }
         _entity.CurrentState = GameEntityState.Default;
         _placableModule.PlacementCanceled();
     }
@@ -234,9 +216,7 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
     {
         yield return Wait.EndOfFrame;
         if (_started)
-        {
             PostStart();
-        }
     }
 
     private void ShowArea(Cell[] area)
@@ -255,9 +235,7 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
     private void ShowMessages(Cell cell)
     {
         foreach (var reason in _invalidReasons ?? [])
-        {
             _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get(reason.Display), Color.White, cell, Vector2.Zero, null));
-        }
     }
 
     /// <summary>Arrows lead only to where nothing stands in the way.</summary>
@@ -269,9 +247,7 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
         void Look(ShowMoveArrowsMessage.Direction direction, int x, int y, int width, int height)
         {
             if (!FreeGround.Any(new Rectangle2D(x, y, width, height, 0, 1), cell => FreeGround.IsOccupied(cell, entities)))
-            {
                 free |= direction;
-            }
         }
         Look(ShowMoveArrowsMessage.Direction.North, bounds.X, bounds.Y - 1, bounds.Width, 1);
         Look(ShowMoveArrowsMessage.Direction.South, bounds.X, bounds.Y2, bounds.Width, 1);

@@ -16,9 +16,7 @@ public sealed class MoveMaterialSupplierInputMode(GameEntity entity, bool drag, 
     protected override void RenewInvalidCells()
     {
         if (Buttons is not { } buttons)
-        {
             return;
-        }
         var invalid = FindInvalidCells();
         buttons.ConfirmEnabled = invalid.Length == 0 && Entity.Spatial.Cell != _startCell;
         if (buttons.ConfirmEnabled)
@@ -46,13 +44,9 @@ public sealed class MoveMaterialSupplierInputMode(GameEntity entity, bool drag, 
     protected override void CancelInternal()
     {
         if (IsGone)
-        {
             return;
-        }
         if (Entity.Spatial.Cell != _startCell)
-        {
             Entity.Spatial.MoveTo(_startCell);
-        }
         Entity.CurrentState = GameEntityState.Default;
         PlacableModule.PlacementCanceled();
     }
@@ -60,8 +54,6 @@ public sealed class MoveMaterialSupplierInputMode(GameEntity entity, bool drag, 
     private void OnQuestionClosed()
     {
         if (!PremiumPayed)
-        {
             CancelInternal();
-        }
     }
 }

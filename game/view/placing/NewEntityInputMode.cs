@@ -42,9 +42,7 @@ public abstract class NewEntityInputMode(GameEntity entity, bool drag, bool disc
     {
         OnDecline?.Invoke();
         if (IsGone)
-        {
             return;
-        }
         EntityManager.RemoveEntity(Entity);
         PlacableModule.PlacementCanceled();
     }

@@ -24,14 +24,10 @@ public sealed class RotateAndPlaceInputMode(GameEntity entity, bool drag) : Move
     protected override void CancelInternal()
     {
         if (IsGone)
-        {
             return;
-        }
         TurnTo(_initialRotation);
         if (Entity.Spatial.Flipped != _initialFlipped)
-        {
             Flip();
-        }
         base.CancelInternal();
     }
 

@@ -34,9 +34,7 @@ public abstract class AbstractComponentFactory(IVisualElementFactory factory) : 
         foreach (var module in entity.GetModules<ISpriteNameProvider>())
         {
             if (module.ProvidesSkinNameForComponent(reference))
-            {
                 return module;
-            }
         }
         return null;
     }

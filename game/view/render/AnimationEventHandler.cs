@@ -22,9 +22,7 @@ public class AnimationEventHandler : Component
     public void SetAnimationEvent(string eventText)
     {
         if (Entity is not { } entity)
-        {
             return;
-        }
         var data = Read(eventText);
         var type = data["type"];
         switch (type)
@@ -51,9 +49,7 @@ public class AnimationEventHandler : Component
         foreach (var pair in eventText.Split('#'))
         {
             if (pair.Split('|') is [var key, var value])
-            {
                 data[key] = value;
-            }
         }
         return data;
     }
@@ -61,30 +57,20 @@ public class AnimationEventHandler : Component
     private static void Hold(IAttachmentModule? hands, Dictionary<string, string> data, bool attach)
     {
         if (hands == null)
-        {
             return;
-        }
         if (data.TryGetValue("assedId", out var asset))
         {
             if (attach)
-            {
                 hands.Attach(asset, data["target"]);
-            }
             else
-            {
                 hands.Detach(asset, data["target"], true);
-            }
         }
         else if (data.TryGetValue("assetType", out var equipment))
         {
             if (attach)
-            {
                 hands.AttachEquipmentByType(equipment, data["target"]);
-            }
             else
-            {
                 hands.DetachEquipmentByType(equipment, data["target"]);
-            }
         }
     }
 
@@ -92,9 +78,7 @@ public class AnimationEventHandler : Component
     {
         // Each request that is refused holds up all others for a frame, and a village is full of feet.
         if (Get<SoundSource>() is { IsPlaying: false, IsInEarshot: true } source)
-        {
             Sounds?.PlaySound(names[World.Random.Next(names.Length)], source);
-        }
     }
 
     private void PlayEffect(GameEntity entity, Dictionary<string, string> data)
@@ -108,9 +92,7 @@ public class AnimationEventHandler : Component
                 foreach (var particles in Object.AllBelow<Particles>(true))
                 {
                     if (particles.Name == data["assetid"])
-                    {
                         particles.Play();
-                    }
                 }
                 break;
         }

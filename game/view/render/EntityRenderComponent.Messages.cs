@@ -10,44 +10,32 @@ public abstract partial class EntityRenderComponent
     protected virtual void OnParkSwitched(ParkSwitchedMessage message)
     {
         foreach (var entity in _objectsByEntity.Keys.ToArray())
-        {
             RemoveGameEntity(entity);
-        }
         foreach (var child in Object.Children.ToArray())
         {
             if (child.ActiveInHierarchy)
-            {
                 child.Destroy();
-            }
             else
-            {
                 child.SetParent(null);
-            }
         }
         _objectsByEntity.Clear();
         _toAdd.Clear();
         foreach (var entity in message.New.EntityManager.GetEntitiesOfRendererLayer(LayerName).ToArray())
-        {
             Guarded(entity, AddGameEntity);
-        }
         _toAdd.Clear();
     }
 
     private void OnEntitiesAdded(EntitiesAddedMessage message)
     {
         if (_instanceManager.IsOwn && message.Layer == LayerName)
-        {
             _toAdd.AddRange(message.Entities.Where(entity => entity.Renderer.Layer == LayerName));
-        }
     }
 
     // Animals and pets walk by themselves.
     private void OnEntityMoved(EntityMovedMessage message)
     {
         if (_instanceManager.IsOwn && !message.Entity.HasModule<AnimalDataProvider>() && !message.Entity.HasModule<PetsDataProvider>())
-        {
             UpdatePositionOfEntity(message.Entity);
-        }
     }
 
     private void OnEntityRotated(EntityRotatedMessage message)
@@ -59,9 +47,7 @@ public abstract partial class EntityRenderComponent
     private void OnEntityFlipped(EntityFlippedMessage message)
     {
         if (_instanceManager.IsOwn)
-        {
             RemoveAndRecreateVisuals(message.Entity);
-        }
     }
 
     private void OnEntityStateChanged(EntityStateChangedMessage message)
@@ -76,13 +62,9 @@ public abstract partial class EntityRenderComponent
     private void OnEntitiesRemoved(EntitiesRemovedMessage message)
     {
         if (!_instanceManager.IsOwn)
-        {
             return;
-        }
         foreach (var entity in message.Entities)
-        {
             RemoveGameEntity(entity);
-        }
     }
 
     private void OnDeInitialize(DeInitializeApplicationMessage message)

@@ -19,13 +19,9 @@ public abstract partial class EntityRenderComponent
             return;
         }
         if (resourcePack == null)
-        {
             return;
-        }
         if (!_gameObjectsWaitingForPrefab.TryGetValue(templateName, out var waiting))
-        {
             _gameObjectsWaitingForPrefab[templateName] = waiting = [];
-        }
         waiting.Add(place);
         _resourceManager.LoadResource(resourcePack);
     }
@@ -36,9 +32,7 @@ public abstract partial class EntityRenderComponent
         instance.GetBelow<AnimationEventHandler>(true)?.Entity = entity;
         entity.GetModule<IAttachmentModule>()?.InitAttachmentContollers(instance.AllBelow<IAttachmentController>(true));
         if (entity.GetModule<WorkingPlacePathModule>() is { } workingPlace)
-        {
             workingPlace.AddAnimationSpots(instance.AllBelow<AnimationSpotComponent>(true));
-        }
         var gatheringPlace = entity.GetModule<GatheringPlaceModule>();
         if (gatheringPlace is not (null or RestingPlaceModule))
         {
@@ -47,9 +41,7 @@ public abstract partial class EntityRenderComponent
         else if (instance.AllBelow<AnimationSpotComponent>(true).Where(RestingPlaceModule.IsSeat).ToArray() is { Length: > 0 } seats)
         {
             if (gatheringPlace is null)
-            {
                 entity.AddModule(gatheringPlace = new RestingPlaceModule(EventBus));
-            }
             gatheringPlace.AddAnimationSpots(seats);
         }
     }
@@ -62,9 +54,7 @@ public abstract partial class EntityRenderComponent
     protected void RemoveVisuals(SceneObject root, GameEntity entity)
     {
         if (entity.GetModule<IAttachmentModule>()?.DetachLastAttachement() is { } held)
-        {
             (held.Get<AssetIdentifier>()?.Object ?? held.GetAbove<AssetIdentifier>()?.Object ?? held.Root).Destroy();
-        }
         var renderer = entity.Renderer as MeshRenderModule;
         if (entity.HasModule<AgentModule>())
         {
@@ -72,9 +62,7 @@ public abstract partial class EntityRenderComponent
             {
                 // Dressed figures are never the same again.
                 if (_prefabRepo.Contains(figure.Name))
-                {
                     _gameObjectPool.DestroyPrefabPool(figure.Name);
-                }
                 figure.Destroy();
             }
         }
@@ -108,17 +96,13 @@ public abstract partial class EntityRenderComponent
             binding.Entity = entity;
         }
         foreach (var part in instance.AllBelow<IEntityPicture>(true))
-        {
             part.Show(entity);
-        }
     }
 
     private void OnResource(ResourceMessage message)
     {
         if (message.Sender != _prefabRepo || !_gameObjectsWaitingForPrefab.Remove(message.SpriteName, out var waiting))
-        {
             return;
-        }
         foreach (var place in waiting)
         {
             var shown = place.Alive();

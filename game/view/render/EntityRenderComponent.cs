@@ -55,9 +55,7 @@ public abstract partial class EntityRenderComponent : Component, IUpdatable
     protected override void OnDestroyed()
     {
         foreach (var subscription in _subscriptions)
-        {
             subscription.Dispose();
-        }
         ServiceLocator.Instance?.GetService<IUpdater>()?.RemoveUpdatable(this);
     }
 
@@ -87,9 +85,7 @@ public abstract partial class EntityRenderComponent : Component, IUpdatable
     protected void AddGameEntity(GameEntity entity)
     {
         if (_objectsByEntity.ContainsKey(entity))
-        {
             return;
-        }
         var root = GameObjectBasePrefab is { } template ? Things.Copy(template, Object) : new SceneObject("", Object);
         root.Name = entity.Renderer.SpriteName;
         (root.Get<GameEntityComponent>() ?? root.Add<GameEntityComponent>()).GameEntity = entity;
@@ -104,9 +100,7 @@ public abstract partial class EntityRenderComponent : Component, IUpdatable
     {
         _toAdd.Remove(entity);
         if (!_objectsByEntity.Remove(entity, out var root) || root.Alive() is null)
-        {
             return;
-        }
         RemoveVisuals(root, entity);
         root.Destroy();
     }
@@ -125,9 +119,7 @@ public abstract partial class EntityRenderComponent : Component, IUpdatable
         var spatial = entity.Spatial;
         var position = new Vector3(spatial.X, 0, -spatial.Y);
         if (root.LocalPosition != position)
-        {
             root.LocalPosition = position;
-        }
         root.LocalScale = new Vector3(spatial.Scale);
         root.Turn = spatial.Rotation;
     }
@@ -135,17 +127,13 @@ public abstract partial class EntityRenderComponent : Component, IUpdatable
     protected void UpdatePositionOfEntity(GameEntity entity)
     {
         if (GetGameObjectByEntity(entity) is { } root)
-        {
             UpdateTransformOfEntity(entity, root);
-        }
     }
 
     protected void RemoveAndRecreateVisuals(GameEntity entity)
     {
         if (GetGameObjectByEntity(entity) is not { } root)
-        {
             return;
-        }
         RemoveVisuals(root, entity);
         RecreateVisuals(root, entity);
     }

@@ -24,9 +24,7 @@ public class MeshRenderModule(IMessageBus messageBus) : IRenderModule, IHasPrefa
         set
         {
             if (GetStateInfo(value) is not { } wanted)
-            {
                 return;
-            }
             if (_currentState == null || _currentState.RenderState != value)
             {
                 _currentState = wanted;
@@ -60,26 +58,18 @@ public class MeshRenderModule(IMessageBus messageBus) : IRenderModule, IHasPrefa
     public void UpdatePosition()
     {
         if (PrefabInstance is not { } shown)
-        {
             return;
-        }
         var corner = Owner.Spatial.OccupiedCells.GetTopLeftCell();
         var position = new Vector3(corner.X, 0, -corner.Y) + (shown.GetAbove<VisualElementComponent>()?.Offset ?? _gridOffset);
         if (shown.Position != position)
-        {
             shown.Position = position;
-        }
     }
 
     private static void Replay(IAnimatedModule animated, MeshRenderInfo state)
     {
         if (state.RenderState != null)
-        {
             animated.SetVisualState(state.VisualState ?? "", state.NextState, true);
-        }
         if (!string.IsNullOrEmpty(state.Animation))
-        {
             animated.PlayAnimation(state.Animation, null, true);
-        }
     }
 }

@@ -10,8 +10,6 @@ internal sealed class MissingModels : WorldSystem
     public void Tell(string name)
     {
         if (_told.Add(name))
-        {
             World.Log.Warn($"{name} has no model yet, something else stands in for it.");
-        }
     }
 }

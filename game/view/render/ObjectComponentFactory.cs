@@ -20,18 +20,14 @@ public class ObjectComponentFactory(IVisualElementFactory factory) : AbstractCom
             foreach (var visualObject in component.visualObjects)
             {
                 foreach (var child in known.Children.Where(child => child.Name == visualObject.id).ToArray())
-                {
                     CreateVisualObject(child, flipped, visualObject, reference, entity);
-                }
             }
             return known;
         }
         var built = new SceneObject(reference.id, root) { LocalPosition = new Vector3(cell.X, 0, -cell.Y) };
         built.Accompany<GameObjectComponentEditorComponent, GameObjectComponentDefinition>(component);
         foreach (var visualObject in component.visualObjects)
-        {
             CreateVisualObject(new SceneObject(visualObject.id, built), flipped, visualObject, reference, entity);
-        }
         return built;
     }
 }

@@ -31,23 +31,17 @@ public class ParkModel : Component, IEntityPicture
     public void Show(GameEntity entity)
     {
         if (View is not { } view || Models.Length == 0)
-        {
             return;
-        }
         // Something new has no id before it has found its place.
         var chance = ChanceOf(entity.GetModule<ParkObjectDataProvider>()?.Data.id?.Value ?? "");
         var model = Models[(int)(Noise.Value(chance, 0) * Models.Length)];
         if (view.Model != model)
-        {
             view.Model = model;
-        }
         view.Tint = Tint;
         view.Object.Turn = Turn * ((Noise.Value(chance, 1) * 2) - 1);
         view.Object.LocalScale = new Vector3(Scale * (1 + (Spread * ((Noise.Value(chance, 2) * 2) - 1))));
         if (IsStandIn)
-        {
             World.System<MissingModels>().Tell(Object.Name);
-        }
     }
 
     private static int ChanceOf(string id) => id.Aggregate(17, (sum, letter) => unchecked((sum * 31) + letter));

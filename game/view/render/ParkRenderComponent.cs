@@ -35,13 +35,9 @@ public class ParkRenderComponent : EntityRenderComponent, IVisualElementFactory
         for (var i = 0; i < _visualStateComponents.Count; i++)
         {
             if (_visualStateComponents[i].Alive() is { } part)
-            {
                 part.UpdateVisualState();
-            }
             else
-            {
                 _visualStateComponents.RemoveAt(i--);
-            }
         }
         return true;
     }
@@ -50,9 +46,7 @@ public class ParkRenderComponent : EntityRenderComponent, IVisualElementFactory
     public void CreateComponent(SceneObject root, GameEntity entity, GameObjectComponentDefinition component, GameObjectComponentRef reference)
     {
         if (_componentFactories.TryGetValue(reference.type, out var factory))
-        {
             factory.CreateComponent(root, entity, component, reference);
-        }
     }
 
     public virtual void CreateVisualElement(
@@ -61,9 +55,7 @@ public class ParkRenderComponent : EntityRenderComponent, IVisualElementFactory
         var place = visualObject.Find(spriteName + suffix) ?? CreatePlace(visualObject, spriteName + suffix, element, entity);
         place.Get<VisualElementComponent>()!.Flipped = flipped;
         if (element.type != Template)
-        {
             return;
-        }
         TryToApplyPrefab(place, spriteName, resourcePack, entity);
         WatchStates(place);
     }
@@ -83,17 +75,13 @@ public class ParkRenderComponent : EntityRenderComponent, IVisualElementFactory
     protected override void RecreateVisuals(SceneObject root, GameEntity entity)
     {
         if (entity.GetModule<GameObjectDefinition>() is not { } definition)
-        {
             return;
-        }
         var state = entity.Renderer.State;
         var hasState = definition.Components.Exists(reference => reference.state == state);
         foreach (var reference in definition.Components)
         {
             if (reference.state == (hasState ? state : null))
-            {
                 CreateComponent(root, entity, _gameComponentRepo.GetEntry(reference.compref), reference);
-            }
         }
     }
 
@@ -108,24 +96,16 @@ public class ParkRenderComponent : EntityRenderComponent, IVisualElementFactory
         }
         var module = entity.GetModule<AnimationModule>();
         if (module == null)
-        {
             entity.AddModule(module = new AnimationModule());
-        }
         module.SetController(controller);
         var clips = ServiceLocator.Get<AnimationRepository>().GetAnimationResourceProvider(entity.GetModule<ParkObjectDataProvider>()?.Data.TemplateId ?? instance.Name);
         controller.Initialize(instance.GetBelow<SimpleMecanimAnimationPlayer>()!, clips, ChooseFilter(entity));
         if ((entity.Renderer as MeshRenderModule)?.GetStateInfo(entity.Renderer.State) is not { } state)
-        {
             return;
-        }
         if (!string.IsNullOrEmpty(state.VisualState))
-        {
             module.SetVisualState(state.VisualState, state.NextState, true);
-        }
         if (!string.IsNullOrEmpty(state.Animation))
-        {
             module.PlayAnimation(state.Animation, state.NextState, false);
-        }
     }
 
     protected override void OnLatePrefabApplied(SceneObject place) => WatchStates(place);
@@ -152,15 +132,11 @@ public class ParkRenderComponent : EntityRenderComponent, IVisualElementFactory
     private void WatchStates(SceneObject place)
     {
         if (place.GetBelow<IVisualGameEntityBinding>() is null)
-        {
             return;
-        }
         foreach (var part in place.AllBelow<IVisualStateComponent>(true))
         {
             if (!_visualStateComponents.Contains(part))
-            {
                 _visualStateComponents.Add(part);
-            }
             // At once, or it would be seen for a frame as it was written.
             part.UpdateVisualState();
         }

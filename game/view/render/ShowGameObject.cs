@@ -10,8 +10,6 @@ public class ShowGameObject : Component
     protected override void Awake()
     {
         foreach (var shown in GameObjects)
-        {
             shown.SetActive(true);
-        }
     }
 }

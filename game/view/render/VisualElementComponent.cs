@@ -33,9 +33,7 @@ public class VisualElementComponent : Component
     public virtual void Refresh()
     {
         if (VisualElement is not { type: Template } element)
-        {
             return;
-        }
         Object.LocalRotation = Quaternion.Identity;
         Object.LocalScale = Vector3.One;
         Object.LocalPosition = new Vector3(element.cell.X, Height, -element.cell.Y);

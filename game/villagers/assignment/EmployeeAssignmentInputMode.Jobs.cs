@@ -44,25 +44,15 @@ public partial class EmployeeAssignmentInputMode
         var accepted = Array.FindAll(all, job => job.CouldAccept(SelectedEmployee) == HasJobResultType.Accept);
         var kept = Array.FindAll(accepted, job => FindVeto(job) == null);
         if (kept.Length > 1)
-        {
             ShowJobs(entity, kept);
-        }
         else if (kept.Length == 0 && accepted.Length > 0)
-        {
             Refuse(entity, accepted[0]);
-        }
         else if (IsDomesticationAssignment(entity))
-        {
             ShowJobs(entity, all.Where(IsHuntOrFeeding));
-        }
         else if (kept is [var job])
-        {
             ShowWorkingOptions(job);
-        }
         else
-        {
             Refuse(entity, Array.Find(all, job => job.CouldAccept(SelectedEmployee) != HasJobResultType.None));
-        }
     }
 
     private IEmployeeAssignmentValidator? FindVeto(IWorkerAssignmentModule job) =>
@@ -93,26 +83,18 @@ public partial class EmployeeAssignmentInputMode
     private void OnJobChosen(IWorkerAssignmentModule job)
     {
         if (job.CouldAccept(SelectedEmployee) is var cause && IsRefusal(cause))
-        {
             job.VisualizeCause(cause, SelectedEmployee);
-        }
         else
-        {
             ShowWorkingOptions(job);
-        }
     }
 
     private void ShowWorkingOptions(IWorkerAssignmentModule job)
     {
         var options = job.GetWorkingOptions()?.ToArray() ?? [];
         if (options.Length > 0 && ServiceLocator.Get<IUnlockManager>().IsObjectUnlocked(OptionsFeature))
-        {
             ShowMenu(typeof(ChooseWorkingOptionMenu), job.Owner, options.Select(option => Button(job, job.GetOptionButtonConfig(option), () => OnOptionChosen(job, option))));
-        }
         else
-        {
             AssignEmployee(job, null);
-        }
     }
 
     /// <summary>Nothing is paid before the villager has arrived.</summary>
@@ -132,9 +114,7 @@ public partial class EmployeeAssignmentInputMode
     {
         // Either may have gone while the player was asked.
         if (job.Owner == null || SelectedEmployee is not { Owner: not null, IsAssigned: false, WalkingToAssignment: false })
-        {
             return;
-        }
         SelectedEmployee.SelectedOption = option;
         SelectedEmployee.Say(new WayToWork(SelectedEmployee, job, _bus).SetOff() ? VoiceMood.Yes : VoiceMood.No);
     }
@@ -154,9 +134,7 @@ public partial class EmployeeAssignmentInputMode
         {
             HideMenus();
             if (job.Owner != null)
-            {
                 chosen();
-            }
         };
         return button;
     }

@@ -54,18 +54,12 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
     public virtual void Cancel()
     {
         if (!_running)
-        {
             return;
-        }
         Stop();
         if (_input.GetCurrentInputMode() == this)
-        {
             _input.StopInputMode(InputModeStop.Cancel);
-        }
         if (_agent?.CurrentJobIsOfType<WaitForPlayerInputJob>() == true)
-        {
             _agent.CancelCurrentJob();
-        }
         _bus.Publish(new HideContextMenuMessage(this, null));
     }
 
@@ -90,9 +84,7 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
             return;
         }
         if (villager != SelectedEmployee)
-        {
             SelectedEmployee.Selected = false;
-        }
         Cancel();
         // Whatever mode is next decides what the tap means.
         _input.InjectEntitySelected(entity);

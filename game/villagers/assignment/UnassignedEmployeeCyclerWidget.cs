@@ -66,9 +66,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
     public void FocusEmployee()
     {
         if (_selectedEmployee?.Owner is { } villager)
-        {
             _bus.Publish(new FocusMessage(villager.Spatial.Cell, this, true));
-        }
     }
 
     protected override void registerServices()
@@ -128,9 +126,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
         _unassignedEmployees.Clear();
         _unassignedEmployees.AddRange(villagers.Select(entity => entity.GetModule<EmployeeDataProvider>()).OfType<EmployeeDataProvider>().Where(IsIdle));
         if (_unassignedEmployees.Count == 0)
-        {
             CloseEmployeeMiniMenu();
-        }
         CyclerButton?.Interactable = _unassignedEmployees.Count > 0 && CyclerButton.Get<TutorialButton>()?.Active != false;
         DudeCounter.Text = _unassignedEmployees.Count.ToString(CultureInfo.InvariantCulture);
     }
@@ -138,9 +134,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
     private void SelectEmployee(int index)
     {
         if (_unassignedEmployees.Count == 0 || !_serviceLocator.GetService<IInstanceManager>().IsOwn)
-        {
             return;
-        }
         _selectedIndex = index;
         var villager = _unassignedEmployees[index];
         // From one to the next the panel stays open.

@@ -23,9 +23,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
         var agent = employee.Owner.GetModule<AgentModule>();
         if (job.GetWorkingCell(start) is not { } target
             || agent?.GetBehaviour<EmployeeBehaviour>()?.MoveTo(start, target, job.AllowedPathGroups, OnTargetReached, OnTargetNotReached) != true)
-        {
             return false;
-        }
         // It may still be shrugging at the last order.
         agent.CancelCurrentJob();
         employee.WalkingToAssignment = true;
@@ -47,13 +45,9 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
     {
         End();
         if (job.Owner != null)
-        {
             job.Assign(employee);
-        }
         if (!employee.IsAssigned)
-        {
             employee.SelectedOption = null;
-        }
     }
 
     private void OnTargetNotReached()

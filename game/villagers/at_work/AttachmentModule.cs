@@ -31,9 +31,7 @@ public class AttachmentModule(IGameObjectPool gameObjectPool) : IGameEntityModul
     {
         Attachment = ServiceLocator.Get<PrefabRepository>().Contains(assetId) ? gameObjectPool.GetPrefabInstance(assetId) : null;
         if (Attachment is not { } instance)
-        {
             return;
-        }
         if (instance.GetBelow<AttachmentTarget>() is not { } handle
             || !_controllers.TryGetValue(string.IsNullOrEmpty(target) ? handle.TargetId : target, out var hand) || hand.IsObjectAttached(assetId))
         {
@@ -53,18 +51,12 @@ public class AttachmentModule(IGameObjectPool gameObjectPool) : IGameEntityModul
     public SceneObject? Detach(string assetId, string targetId, bool disable)
     {
         if (!_controllers.TryGetValue(targetId, out var hand) || !hand.IsObjectAttached(assetId))
-        {
             return null;
-        }
         var held = hand.Detach(assetId);
         if (assetId == _lastAssetId)
-        {
             _lastAssetId = null;
-        }
         if (disable && held != null)
-        {
             gameObjectPool.ReturnPrefabInstanceToPool(held.Root);
-        }
         Attachment = null;
         return held;
     }
@@ -74,17 +66,13 @@ public class AttachmentModule(IGameObjectPool gameObjectPool) : IGameEntityModul
     public void AttachEquipmentByType(string equipmentType, string target)
     {
         if (AssetOf(equipmentType) is { } asset)
-        {
             Attach(asset, target);
-        }
     }
 
     public void DetachEquipmentByType(string equipmentType, string target)
     {
         if (AssetOf(equipmentType) is { } asset)
-        {
             Detach(asset, target, true);
-        }
     }
 
     /// <summary>Empties all hands, whatever the clips have left there.</summary>
@@ -93,9 +81,7 @@ public class AttachmentModule(IGameObjectPool gameObjectPool) : IGameEntityModul
         foreach (var (target, hand) in _controllers)
         {
             foreach (var assetId in hand.Held.ToArray())
-            {
                 Detach(assetId, target, true);
-            }
         }
     }
 
@@ -114,14 +100,10 @@ public class AttachmentModule(IGameObjectPool gameObjectPool) : IGameEntityModul
     {
         if (instance.GetBelow<SlaveAutoAnimationController>() is not { } slave || hand.Object.GetAbove<AutoAnimationController>() is not { } master
             || instance.GetBelow<IAnimationPlayer>() is not { } player || _animationRepository == null)
-        {
             return;
-        }
         slave.Initialize(player, _animationRepository.GetAnimationResourceProvider(assetId), new SimpleAutoAnimationFilter());
         slave.SetMasterController(master);
         if (master.CurrentPlaybackItem is { } playing)
-        {
             slave.Sync(playing);
-        }
     }
 }

@@ -24,15 +24,11 @@ public class EmployeeStrollAndWorkJob(EmployeeDataProvider employee, PathNetwork
     public override void Update(GameEntity entity, IActorController? animator, float dtime)
     {
         if (_currentSpot != null && !KeepSpot(entity))
-        {
             ReleaseSpot(entity);
-        }
         base.Update(entity, animator, dtime);
         _timeLeft -= IsAtWork ? dtime : 0;
         if (animator != null && !IsOnItsWay && (_currentSpot == null || _timeLeft < 0))
-        {
             MoveToNextJob(entity, animator);
-        }
     }
 
     public override void Stop(GameEntity entity, IActorController? animator)
@@ -51,24 +47,18 @@ public class EmployeeStrollAndWorkJob(EmployeeDataProvider employee, PathNetwork
     protected override void Begin(IActorController figure)
     {
         if (_currentSpot is not { } spot)
-        {
             return;
-        }
         figure.SetActivity(spot.Activity);
         figure.SetLookAtPosition(spot.LookAtPosition, 0);
         if (spot.AnimationSlave)
-        {
             Assignment.InitializeSlaveAnimations();
-        }
     }
 
     private void MoveToNextJob(GameEntity entity, IActorController figure)
     {
         _timeLeft = World.Current.Random.Next(ShortestStay, LongestStay + 1);
         if (_pathModule.GetFreeAnimationSpot(Assignment.WorkingPlaceType) is not { } spot)
-        {
             return;
-        }
         ReleaseSpot(entity);
         (_currentSpot, spot.Tuppet, spot.Occupied) = (spot, entity, true);
         GoTo(figure, spot.Position, spot.LookAtPosition, () =>
@@ -93,9 +83,7 @@ public class EmployeeStrollAndWorkJob(EmployeeDataProvider employee, PathNetwork
     private bool KeepSpot(GameEntity entity)
     {
         if (_currentSpot.Alive() is not { Object.ActiveInHierarchy: true } spot || spot.Place != _pathModule || spot.Tuppet != entity || spot.Position != _taken?.Spot)
-        {
             return false;
-        }
         spot.Occupied = true;
         return true;
     }
@@ -103,9 +91,7 @@ public class EmployeeStrollAndWorkJob(EmployeeDataProvider employee, PathNetwork
     private void ReleaseSpot(GameEntity entity)
     {
         if (_currentSpot?.Tuppet == entity)
-        {
             (_currentSpot.Occupied, _currentSpot.Tuppet) = (false, null);
-        }
         _currentSpot = null;
     }
 }

@@ -36,16 +36,12 @@ public class EmployeeWorkAnimationJob(EmployeeDataProvider employee, PathNetwork
     {
         base.Start(entity, animator);
         if (IsOver)
-        {
             return;
-        }
         _animation = entity.GetModule<AnimationModule>();
         _animation?.RegisterEventListener(Staging, OnStaging);
         _animation?.RegisterEventListener(Effect, OnEffect);
         if (Place.Renderer is MeshRenderModule look && look.GetStateInfo(Working) != null)
-        {
             look.State = Working;
-        }
     }
 
     public override void Update(GameEntity entity, IActorController? animator, float dtime)
@@ -72,15 +68,11 @@ public class EmployeeWorkAnimationJob(EmployeeDataProvider employee, PathNetwork
         figure.SetActivity(Assignment.WorkerActivity, result =>
         {
             if (result.AnimResult == AnimationResult.Failed)
-            {
                 figure.SetActivity(BareHands);
-            }
         });
         figure.SetLookAtPosition(Middle, 0);
         if (Assignment.WorkingPlace is TameModule or AnimalCollectModule && Tool is { } snack && ServiceLocator.Get<IAnimalFoodManager>().IsAnimalFood(snack.ProductTemplate))
-        {
             Employee.Owner.GetModule<AttachmentModule>()?.Attach(snack.Id, null);
-        }
     }
 
     /// <summary>Where the picture wants its worker, else on the ground around it; never where another one works.</summary>
@@ -105,17 +97,13 @@ public class EmployeeWorkAnimationJob(EmployeeDataProvider employee, PathNetwork
     private void OnEffect(IReadOnlyDictionary<string, string> data)
     {
         if (data.GetValueOrDefault("effecttype") == Working)
-        {
             Picture?.GetBelow<IFeelsBlows>()?.Blow();
-        }
     }
 
     private void OnStaging(IReadOnlyDictionary<string, string> data)
     {
         if (data.GetValueOrDefault("identifier") is "attach_working_tool" or "detach_working_tool" && Tool is { } tool)
-        {
             Employee.Owner.GetModule<AttachmentModule>()?.Detach(tool.Id, false);
-        }
     }
 }
 

@@ -19,9 +19,7 @@ public class WeaponHelper : Component
     public void Shoot()
     {
         if (Target.Alive() is not { } target || Projectile is not { } ready)
-        {
             return;
-        }
         var shot = Things.Copy(ready, ready.Parent);
         shot.SetActive(true);
         ready.SetActive(false);

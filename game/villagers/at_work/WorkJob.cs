@@ -43,13 +43,9 @@ public abstract class WorkJob(EmployeeDataProvider employee, PathNetwork pathNet
     public override void Stop(GameEntity entity, IActorController? animator)
     {
         if (_isWalking)
-        {
             animator?.StopMove();
-        }
         if (animator != null)
-        {
             LayDownTools(animator);
-        }
     }
 
     /// <summary>Called once, in the frame after each arrival.</summary>

@@ -19,13 +19,9 @@ public class EmployeeDeathModule(EmployeeDataProvider employee, IEmployeeManager
     public bool CheckDeath(bool executeImmediately)
     {
         if (employee.IsWorking || employee.Employee.Age < employee.Employee.LifeSpan || IsAnnounced)
-        {
             return false;
-        }
         if (executeImmediately)
-        {
             Die();
-        }
         return true;
     }
 
@@ -48,8 +44,6 @@ public class EmployeeDeathModule(EmployeeDataProvider employee, IEmployeeManager
     {
         // A popup that waited through a reload speaks of a park that is gone.
         if (Owner != null)
-        {
             employeeManager.RemoveEmployee(employee);
-        }
     }
 }

@@ -23,9 +23,7 @@ public static class LifePhase
         for (var phase = CHILD; phase <= ELDER; phase++)
         {
             if (GetStartAge(phase) <= age)
-            {
                 found = phase;
-            }
         }
         return found;
     }

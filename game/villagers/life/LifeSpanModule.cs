@@ -28,23 +28,17 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
     public virtual void AdvanceSimulation(ParkState state)
     {
         if (IsAgeing(employee))
-        {
             employee.Age += state.EmployeeAgeGain;
-        }
     }
 
     /// <summary>Whoever works stays as they are until the work is done.</summary>
     public virtual void UpdateSimulation()
     {
         if (employee.IsWorking || !ServiceLocator.Get<IInstanceManager>().IsOwn)
-        {
             return;
-        }
         var phase = LifePhase.GetLifePhase(employee.Age);
         if (phase != employee.LifePhase)
-        {
             Enter(phase);
-        }
     }
 
     public virtual bool ProvidesSkinNameForComponent(GameObjectComponentRef component) => component.id == Figure;
@@ -67,28 +61,20 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
         _oldLook = EntityCloner.Clone(employee.Id, Owner, _placeOfClone, _turnOfClone);
         _oldLook?.SetActive(false);
         if (phase == LifePhase.ADULT)
-        {
             LeaveParents();
-        }
         new ChangeEmployeePartsCommand(employee, Owner).Execute();
         bus.Publish(new LifePhaseChangedMessage(this, employee));
         if (employee.Age <= employee.LifeSpan)
-        {
             ServiceLocator.Get<ICoroutineStarter>().StartCoroutine(ShowPopUpDelayed());
-        }
         else
-        {
             _oldLook?.Destroy();
-        }
     }
 
     /// <summary>A home is for one couple, or for one grown-up. The server does the same by itself.</summary>
     private void LeaveParents()
     {
         if (Owner.GetModule<EmployeeLivingPlaceModule>()?.GetLivingPlace() is not { Data.FamilyInfo: { } family } home)
-        {
             return;
-        }
         if (family.Couple.Count > 0 || home.Owner.GetModule<LivingPlaceModule>()?.AdultsInLivingPlace().Count() >= 2)
         {
             family.Employees.RemoveAll(id => id == employee.Id);

@@ -13,9 +13,7 @@ public class BodyPartVariant
         MinPhase = ReadPhase(variant, "minPhase");
         MaxPhase = ReadPhase(variant, "maxPhase");
         if (variant.HasAttribute("category"))
-        {
             Category = Enum.Parse<ClothingType>(variant.GetAttribute("category", ""), true);
-        }
     }
 
     /// <summary>Names the object in the figure's model.</summary>

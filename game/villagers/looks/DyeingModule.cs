@@ -15,9 +15,7 @@ public class DyeingModule : IGameEntityModule
     public void Dye(ClothingType category, Color color)
     {
         if (Owner.GetModule<ColorSchemeModule>() is not { } scheme)
-        {
             return;
-        }
         _base.TryAdd(category, GetColor(category, scheme));
         SetColor(category, scheme, color);
     }

@@ -18,9 +18,7 @@ internal static class Rarest
         {
             var found = count(other);
             if (found < best || (found == best && World.Current.Random.NextSingle() > Half))
-            {
                 (choice, best) = (other, found);
-            }
         }
         return choice;
     }

@@ -14,9 +14,7 @@ public class EmployeeXpBar : Component
     {
         XpBar.Object.SetActive(upper != null);
         if (upper == null)
-        {
             return;
-        }
         XpBar.MinAmount = lower?.Experience ?? 0;
         XpBar.MaxAmount = upper.Experience;
         XpBar.CurrentAmount = experience.Current;

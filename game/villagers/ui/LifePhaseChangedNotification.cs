@@ -15,14 +15,10 @@ public class LifePhaseChangedNotification : VillagerNotification<LifePhaseChange
     {
         base.Init();
         if (_data is not { } data)
-        {
             return;
-        }
         EmployeeText.Text = Loca.Get("new_life_phase_popup_content", "name", data.NewEmployee.Name?.Translation ?? "");
         if (data.OldEmployee.Alive() is { } old)
-        {
             Keep(FigurePreview.Of(ImageOldLifePhase, old));
-        }
         ShowFigure(ImageNewLifePhase, data.NewEmployee);
     }
 }

@@ -21,9 +21,7 @@ public abstract class VillagerNotification<T> : AbstractNotification<T>
     protected void Keep(FigurePreview? figure)
     {
         if (figure != null)
-        {
             _figures.Add(figure);
-        }
     }
 
     /// <param name="turn">Degrees by which it looks past the player.</param>

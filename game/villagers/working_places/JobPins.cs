@@ -51,13 +51,9 @@ public class JobPins(IGameEntityModule job, PinConfig? finish = null)
     public void Show(JobState state)
     {
         if (Pins is not { } pins)
-        {
             return;
-        }
         if (state != _shown)
-        {
             Hide(pins);
-        }
         _shown = state;
         if (state == JobState.Waiting && MissingWorker != null)
         {
@@ -67,9 +63,7 @@ public class JobPins(IGameEntityModule job, PinConfig? finish = null)
         {
             pins.ShowPin(Finish);
             if (HasFinishBubble && job.Owner.GetModules<IWorkingPlaceAssignment>().All(place => place.CurrentAssignedEmployees.Length == 0))
-            {
                 pins.ShowPin(_bubble ??= MakeBubble());
-            }
         }
     }
 
@@ -78,13 +72,9 @@ public class JobPins(IGameEntityModule job, PinConfig? finish = null)
     public bool Tapped(PinConfig pin)
     {
         if (_shown == JobState.Waiting && pin.PinType == MissingWorker?.PinType)
-        {
             ServiceLocator.Get<IMessageBus>().Publish(new MissingWorkerMessage(job));
-        }
         if (_shown != JobState.Finished || pin.PinType != Finish.PinType)
-        {
             return false;
-        }
         Show(JobState.Idle);
         return true;
     }
@@ -99,9 +89,7 @@ public class JobPins(IGameEntityModule job, PinConfig? finish = null)
         {
             pins.HidePin(Finish);
             if (_bubble != null)
-            {
                 pins.HidePin(_bubble);
-            }
         }
     }
 

@@ -26,9 +26,7 @@ public class WorkingOptionButton : ContextMenuButton
     public void ToggleChanged()
     {
         if (Toggle.IsOn)
-        {
             Clicked();
-        }
     }
 
     protected override void Awake() => Toggle.Changed += _ => ToggleChanged();

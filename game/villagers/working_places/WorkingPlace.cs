@@ -14,9 +14,7 @@ public abstract class WorkingPlace
     public static void UpdateWorkTime(IWorkingPlace workingPlace, float workBonus, float workDuration)
     {
         if (workingPlace.WorkingPlaceData is not { } data)
-        {
             return;
-        }
         if (!(workBonus > 0))
         {
             data.CompletionTime = null;

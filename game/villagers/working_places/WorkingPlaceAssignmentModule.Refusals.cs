@@ -24,9 +24,7 @@ public partial class WorkingPlaceAssignmentModule
     public virtual void VisualizeCause(HasJobResultType cause, EmployeeDataProvider employee)
     {
         if (jobProvider?.VisualizeCause(cause, employee.Owner, messageBus) == true)
-        {
             return;
-        }
         if (cause == HasJobResultType.MissingTool)
         {
             ShowMissingTools(employee);
@@ -40,9 +38,7 @@ public partial class WorkingPlaceAssignmentModule
         else if (cause == HasJobResultType.WrongLifePhase)
         {
             if (employee.Employee.LifePhase is 1 or 3 or 4)
-            {
                 ShowOverBoth(employee, employee.Employee.LifePhase == 1 ? VOEmployee.ICON_WRONG_LIFE_PHASE : VOEmployee.ICON_WRONG_LIFE_PHASE_TOO_OLD);
-            }
             Play(employee, Shrug);
         }
         else if (cause == HasJobResultType.WorkersFoodNeeded)
@@ -59,9 +55,7 @@ public partial class WorkingPlaceAssignmentModule
     public virtual void CommitPinAction(PinConfig pinConfig)
     {
         if (pinConfig.PinType == PIN_TOOL_MISSING && _missingTools.Contains(pinConfig.IconName))
-        {
             MissingToolNotification.Ask(this, WorkingPlace.WorkingPlaceTemplate?.ActivityTypes);
-        }
     }
 
     private static PinConfig Bubble(string type) => new(type, PinBaseType.Speech, BubbleSeconds);

@@ -59,9 +59,7 @@ public partial class WorkingPlaceAssignmentModule(
     public virtual Cell? GetWorkingCell(Cell start)
     {
         if (WorkingPlaceType == WorkingPlaceType.ANIMAL_HUNT)
-        {
             return Owner.Spatial.Cell.GetNearestSurroundingCell(HuntingDistance, HuntingDistance, start);
-        }
         var covered = Owner.Spatial.OccupiedCells;
         var border = (WorkingPlaceType == WorkingPlaceType.MATERIAL_SUPPLIER ? covered.GetInnerBorderCells() : covered.GetBorderCells())
             .Where(cell => cell is { X: >= 0, Y: >= 0 }).ToArray();
@@ -74,18 +72,12 @@ public partial class WorkingPlaceAssignmentModule(
     public virtual HasJobResultType CouldAccept(EmployeeDataProvider employee)
     {
         if (employee.Owner.GetModule<EmployeeDeathModule>() is { } death && (death.IsAnnounced || death.CheckDeath(false)))
-        {
             return HasJobResultType.EmployeeDead;
-        }
         if (_assigned.Count >= workingPlace.MaxWorkers)
-        {
             return HasJobResultType.TooManyWorkers;
-        }
         var offered = employee.Employee.GetActivityTypes().ToArray();
         if (jobProvider?.HasJob(offered) == HasJobResultType.None)
-        {
             return HasJobResultType.None;
-        }
         return FindLack(employee.Employee, offered) ?? jobProvider?.HasJob(offered) ?? HasJobResultType.None;
     }
 
@@ -95,9 +87,7 @@ public partial class WorkingPlaceAssignmentModule(
         var cause = CouldAccept(employee);
         // A stage that is only planned, a circle that is busy and an animal that is tame have their rules of work, but no work.
         if (cause == HasJobResultType.None && jobProvider != null)
-        {
             return;
-        }
         if (cause != HasJobResultType.Accept && cause != HasJobResultType.None)
         {
             VisualizeCause(cause, employee);
@@ -118,13 +108,9 @@ public partial class WorkingPlaceAssignmentModule(
     {
         _assigned.Add(employee);
         if (!update)
-        {
             return;
-        }
         if (_assigned.Count == 1)
-        {
             workingPlace.WorkingPlaceData?.WorkingOption = employee.SelectedOption?.Option;
-        }
         workingPlace.UpdateWorkTime(CalcWorkBonus());
         if (workingPlace.GetNeededFood() is >= 1 and var food)
         {
@@ -137,13 +123,9 @@ public partial class WorkingPlaceAssignmentModule(
     {
         _assigned.Remove(employee);
         if (RemainingSeconds > 0)
-        {
             workingPlace.UpdateWorkTime(CalcWorkBonus());
-        }
         if (_assigned.Count == 0)
-        {
             workingPlace.WorkingPlaceData?.WorkingOption = null;
-        }
         if (!HasPlaceToMeet(employee))
         {
             var outside = Owner.Spatial.OccupiedCells.GetBorderCells().GetRandomCell(World.Current.Random);
@@ -158,9 +140,7 @@ public partial class WorkingPlaceAssignmentModule(
     public void InitializeSlaveAnimations()
     {
         if (_assigned.Select(worker => worker.Owner.GetModule<AgentModule>()?.Controller).LastOrDefault(figure => figure != null) is { } master)
-        {
             workingPlace.InitializeSlaveAnimationController(master.GetAutoAnimationController());
-        }
     }
 
     public void PlayWorkingEffect() => workingPlace.PlayStateEffect();
@@ -185,17 +165,11 @@ public partial class WorkingPlaceAssignmentModule(
     private HasJobResultType? FindLack(IEmployee employee, ActivityType[] offered)
     {
         if (workingPlace.WorkingPlaceTemplate is not { } template)
-        {
             return null;
-        }
         if (template.ValidLifePhases?.Contains(employee.LifePhase) == false)
-        {
             return HasJobResultType.WrongLifePhase;
-        }
         if (!(template.NeedsAllActivityTypes ? template.ActivityTypes.IsMetCompletely(offered) : template.ActivityTypes.IsMet(offered)))
-        {
             return HasJobResultType.MissingTool;
-        }
         return foodManager.CurrentFood < workingPlace.GetNeededFood() ? HasJobResultType.WorkersFoodNeeded : null;
     }
 

@@ -25,9 +25,7 @@ public static class WorkingPlaceExtensions
         foreach (var worker in place.GetWorkers())
         {
             if (place.WorkingPlaceData?.CompletionTime?.GetRemainingSeconds() > 0)
-            {
                 new UnassignEmployeeCommand(worker.CurrentAssignment!, worker).Execute();
-            }
         }
     }
 

@@ -75,10 +75,8 @@ public class ProductionManager : InitializableService, IProductionManager
     public virtual void AccelerateProduction(IProductionSlot slot)
     {
         if (slot.HasWorkLeft() && slot.ProductConversion is { } recipe)
-        {
             new FinishProductionRequest(GetAcceleratePrice(slot, recipe), slot)
                 .Confirm("popup_accelerate_production_content", () => _bus.Publish(new ProductionFinishedMessage(this, null)));
-        }
     }
 
     public virtual void CancelProduction(IProductionSlot slot, GameEntity building, bool showConfirmation) =>

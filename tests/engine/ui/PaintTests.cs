@@ -57,21 +57,21 @@ public sealed class PaintTests : IDisposable
     [Fact]
     public void Only_what_changed_is_painted_again()
     {
-        var (before, damage) = (new QuadList(), new Damage());
+        var (before, dirty) = (new QuadList(), new DirtyRegion());
         Draw(0, 200);
         _quads.CopyTo(before);
-        damage.Compare(_quads, before);
-        Assert.Empty(damage.Boxes);
+        dirty.Compare(_quads, before);
+        Assert.Empty(dirty.Boxes);
 
         Draw(5, 200);
-        damage.Compare(_quads, before);
-        Assert.Equal([new PixelBox(100, 0, 169, 64)], damage.Boxes);
+        dirty.Compare(_quads, before);
+        Assert.Equal([new PixelBox(100, 0, 169, 64)], dirty.Boxes);
 
         // One more in the middle leaves those behind it alone.
-        damage.Clear();
+        dirty.Clear();
         Draw(0, 200, 400);
-        damage.Compare(_quads, before);
-        Assert.Equal([new PixelBox(400, 0, 464, 64)], damage.Boxes);
+        dirty.Compare(_quads, before);
+        Assert.Equal([new PixelBox(400, 0, 464, 64)], dirty.Boxes);
 
         void Draw(float shift, params float[] others)
         {
@@ -89,14 +89,14 @@ public sealed class PaintTests : IDisposable
     {
         var texture = new Texture(8, 8);
         var sprite = new Sprite(texture);
-        var (before, damage) = (new QuadList(), new Damage());
+        var (before, dirty) = (new QuadList(), new DirtyRegion());
         Begin(new Vector2(8, 8), new PixelBox(0, 0, 99, 99)).Image(sprite, 0, 0, 8, 8, Color.White);
         _quads.CopyTo(before);
         texture.Apply();
         _quads.Clear();
         Begin(new Vector2(8, 8), new PixelBox(0, 0, 99, 99)).Image(sprite, 0, 0, 8, 8, Color.White);
-        damage.Compare(_quads, before);
-        Assert.Single(damage.Boxes);
+        dirty.Compare(_quads, before);
+        Assert.Single(dirty.Boxes);
     }
 
     [Fact]

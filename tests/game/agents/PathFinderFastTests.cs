@@ -12,9 +12,7 @@ public class PathFinderFastTests
         for (var x = 0; x < 8; x++)
         {
             for (var y = 0; y < 8; y++)
-            {
                 grid[x, y] = y >= rows.Length || rows[y][x] == '#' ? PathGroups.None : rows[y][x] == 'a' ? PathGroups.UnassignedDudes : PathGroups.All;
-            }
         }
         return new PathFinderFast(grid);
     }

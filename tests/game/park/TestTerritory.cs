@@ -14,9 +14,7 @@ internal sealed class TestTerritory : IExtensionManager
     {
         Defs.Add(new ExtensionDef { Id = id, Position = new Point2D(x, y), Width = width, Height = height });
         if (unlocked)
-        {
             Unlocked.Add(id);
-        }
         return this;
     }
 

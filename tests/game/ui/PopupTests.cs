@@ -15,13 +15,11 @@ public sealed class PopupTests : IDisposable
         _views.Write("button", "<object size='100 40'><Button/><object name='label'><Label/></object></object>");
         _views.Write("price", "<object><PriceDisplayConfig/></object>");
         foreach (var view in new[] { nameof(StandardNotification), nameof(NoteA), nameof(NoteB), nameof(NoteC) })
-        {
             _views.Write("Prefabs/UI/Notifications/" + view, $"""
                 <object><{view} TitleLabel="#title" TextLabel="#text" SubTitle="#subtitle" ButtonGroup="#buttons" ButtonPrefab="@button"/>
                   <object name="title"><Label/></object><object name="text"><Label/></object><object name="subtitle"><Label/></object><object name="buttons"/>
                 </object>
                 """);
-        }
         _views.Write("Prefabs/UI/Notifications/ErrorNotification", "<object><ErrorNotification/></object>");
         ((ServiceManager)ServiceLocator.Instance).RegisterInstance(null, Fake.Of<IInstanceManager>(("IsOwn", _ => true)));
         _popups = new SceneObject("popups").Add<PopupManager>();

@@ -62,9 +62,7 @@ public sealed class EffectTests : IDisposable
         var mover = new SceneObject("thing").Add<RandomMoveTo>();
         var drifts = Enumerable.Range(0, 60).Select(_ => mover.NextDrift(true)).ToList();
         for (var i = 4; i < drifts.Count; i++)
-        {
             Assert.DoesNotContain(drifts[i], drifts[(i - 4)..i]);
-        }
         Assert.Equal(0, mover.NextDrift(false));
     }
 
@@ -110,9 +108,7 @@ public sealed class EffectTests : IDisposable
     {
         var texts = Texts();
         foreach (var text in new[] { "one", "two", "three" })
-        {
             Say(text, 1);
-        }
         Say("elsewhere", 2);
         Run(0.1f);
         Assert.Equal("<one> <elsewhere>", Said(texts));
@@ -189,17 +185,13 @@ public sealed class EffectTests : IDisposable
     private void Publish(params string[] names)
     {
         foreach (var name in names)
-        {
             _park.Bus.Publish(new EffectMessage(this, new Noted(name, _started) { ShowImmediately = name.EndsWith('!') }));
-        }
     }
 
     private void Run(float seconds)
     {
         for (var time = 0f; time < seconds; time += 1 / 30f)
-        {
             _park.Step();
-        }
     }
 
     private sealed class Noted(string name, List<string> started) : AbstractVisualEffect
@@ -207,9 +199,7 @@ public sealed class EffectTests : IDisposable
         public override void Start()
         {
             if (name == "broken")
-            {
                 throw new InvalidOperationException(name);
-            }
             started.Add(name);
         }
     }

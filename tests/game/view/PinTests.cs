@@ -19,9 +19,7 @@ public sealed class PinTests : IDisposable
         canvas.Add<Canvas>();
         _manager = canvas.Add<PinUIRenderManager>();
         foreach (var kind in Enum.GetNames<PinBaseType>().Where(name => name != nameof(PinBaseType.Text)))
-        {
             _manager.Prefabs.Add(new StringGameObjectPair { key = kind, prefab = Template(kind) });
-        }
         _pins = AddPins(3, 3);
     }
 
@@ -171,9 +169,7 @@ public sealed class PinTests : IDisposable
     private void Step(float seconds)
     {
         for (var time = 0f; time < seconds; time += 1 / 30f)
-        {
             _park.Step();
-        }
     }
 
     private List<Pin> Displays() => _manager.Object.AllBelow<Pin>();

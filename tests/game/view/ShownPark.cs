@@ -18,9 +18,7 @@ public sealed class ShownPark : IDisposable
         World.Log.Written += (text, stack, kind) =>
         {
             if (kind is LogKind.Error or LogKind.Exception)
-            {
                 Faults.Add(text);
-            }
         };
         var services = Own.Session.Services;
         Templates = new PrefabRepository(Own.Session.Bus);
@@ -71,9 +69,7 @@ public sealed class ShownPark : IDisposable
     {
         var look = new MeshRenderModule(Bus) { SpriteName = "thing", Layer = SilentEntityManager.LAYER_GAME_OBJECT };
         foreach (var reference in looks)
-        {
             look.AddStateInfo(new MeshRenderInfo { RenderState = reference.state });
-        }
         var entity = new GameEntity { Renderer = look };
         entity.Spatial = new SpatialModule(entity);
         entity.Spatial.Init(x, y, new CellSet(0, 0, width, height, 0, 1), 0);

@@ -50,9 +50,7 @@ public class AnimationRepository(IResourceManager resources)
     {
         var name = GetAssetName(asset);
         if (!Contains(name))
-        {
             AddDefinition(name, new AnimationResourceProvider(name, this));
-        }
         return GetEntry(name);
     }
 
@@ -61,9 +59,7 @@ public class AnimationRepository(IResourceManager resources)
     public void Load(IGraphSerializer element)
     {
         foreach (var animation in element.GetChildNodes("animation"))
-        {
             _animationDefs.Add(new AnimationDef(animation.GetAttribute("name", ""), animation.GetAttribute("bundle", "")));
-        }
     }
 
     public void LoadAnimation(string baseName, string name)
@@ -73,9 +69,7 @@ public class AnimationRepository(IResourceManager resources)
         resources.LoadResource(resource);
         var provider = GetAnimationResourceProvider(baseName);
         if (provider.IsWaitingFor(name) && !_wanted.Exists(wanted => wanted.Provider == provider && wanted.Name == name))
-        {
             _wanted.Add(new Wanted(provider, name, resource));
-        }
     }
 
     public IEnumerator Handle(ResourceDefinition def, object? data)
@@ -89,9 +83,7 @@ public class AnimationRepository(IResourceManager resources)
             _ => [],
         };
         foreach (var clip in clips)
-        {
             provider.AddAnimation(clip);
-        }
         yield return null;
     }
 
@@ -120,9 +112,7 @@ public class AnimationRepository(IResourceManager resources)
     private static string SetOf(ResourceDefinition def)
     {
         if (!def.isAssetBundle)
-        {
             return def.location[(def.location.IndexOf('/') + 1)..def.location.LastIndexOf('/')];
-        }
         return string.IsNullOrEmpty(def.@base) ? def.name[..def.name.LastIndexOf('_')] : def.@base;
     }
 

@@ -18,9 +18,7 @@ public class AnimationResourceProvider(string baseName, AnimationRepository repo
     public void LoadAnimationAsync(AutoAnimationAnimConfig animation, AnimationLoadedCallback onComplete)
     {
         if (!_waitingForAnim.TryGetValue(animation.Name, out var waiting))
-        {
             _waitingForAnim[animation.Name] = waiting = [];
-        }
         waiting.Add(onComplete);
         repo.LoadAnimation(baseName, animation.Name);
     }
@@ -39,9 +37,7 @@ public class AnimationResourceProvider(string baseName, AnimationRepository repo
         if (_waitingForAnim.Remove(name, out var waiting))
         {
             foreach (var callback in waiting)
-            {
                 callback(clip);
-            }
         }
     }
 }

@@ -33,13 +33,9 @@ public class AutoAnimationPropertyCollection
         where T : IComparable
     {
         if (_cache.TryGetValue(key, out var known))
-        {
             return (T)known;
-        }
         if (Properties.Find(property => property.Key == key) is not { } found)
-        {
             return defaultValue;
-        }
         var value = (T)TypeDescriptor.GetConverter(typeof(T)).ConvertFromInvariantString(found.Value)!;
         _cache[key] = value;
         return value;

@@ -54,9 +54,7 @@ public class AutoAnimationController : Component, IAnimationPlaybackContext
         foreach (var config in configs)
         {
             if (config != null)
-            {
                 _states.AddConfig(config);
-            }
         }
         _currentState = _states.GetState(defaultStateName);
         _currentActivity = defaultActivityName;
@@ -74,13 +72,9 @@ public class AutoAnimationController : Component, IAnimationPlaybackContext
         }
         ClearPendingAnimations();
         if (_currentState == null)
-        {
             _currentState = _states.GetStateContainingAnimation(animationName);
-        }
         else if (!_currentState.HasAnimation(animationName))
-        {
             SetVisualState(_states.GetStateNameContainingAnimation(animationName), null, null, true);
-        }
         EnqueueAnimation(_states.GetAnimation(animationName), onComplete, additionalInfo);
     }
 
@@ -104,16 +98,12 @@ public class AutoAnimationController : Component, IAnimationPlaybackContext
             var isChoiceDue = _currentState != null && !playTransition;
             _currentState = _states.GetState(targetState);
             if (isChoiceDue)
-            {
                 EnqueueChoice();
-            }
             Report(AnimationResult.Success);
             return;
         }
         for (var i = 0; i < chain.Count; i++)
-        {
             EnqueueAnimation(chain[i], i == chain.Count - 1 ? onComplete : null, additionalInfo);
-        }
 
         void Report(AnimationResult result) => onComplete?.Invoke(new CallbackResult(result, null, additionalInfo));
     }
@@ -145,9 +135,7 @@ public class AutoAnimationController : Component, IAnimationPlaybackContext
     void IAnimationPlaybackContext.AnimationStarted(AutoAnimationPlaybackItem item)
     {
         if (item.Config.TargetSate.Length > 0)
-        {
             _currentState = _states.GetState(item.Config.TargetSate);
-        }
         AnimationStarted?.Invoke(this, new AutoAnimationEventArgs(item));
     }
 
@@ -167,13 +155,9 @@ public class AutoAnimationController : Component, IAnimationPlaybackContext
     private void ChooseIfIdle()
     {
         if (_player?.InputRequired != true || _currentState == null)
-        {
             return;
-        }
         if (snapRotation)
-        {
             SnapRotation();
-        }
         EnqueueChoice();
     }
 
@@ -182,9 +166,7 @@ public class AutoAnimationController : Component, IAnimationPlaybackContext
         var candidates = _currentState!.Animations
             .Where(animation => animation.TargetSate.Length == 0 || _states.StateSupportsActivity(animation.TargetSate, _currentActivity));
         if (Filter!.FilterAnimations(candidates, Object.Forward) is { } choice)
-        {
             EnqueueAnimation(choice, null, null);
-        }
     }
 
     // Only about the upright axis: figures in the park stand on it.

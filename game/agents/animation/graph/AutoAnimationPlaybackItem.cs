@@ -72,9 +72,7 @@ public class AutoAnimationPlaybackItem
     private void End(AnimationResult result)
     {
         if (State == AutoAnimationPlaybackState.Done)
-        {
             return;
-        }
         State = AutoAnimationPlaybackState.Done;
         _onComplete?.Invoke(new CallbackResult(result, Config.Name, _additionalInfo));
         _context.AnimationDone(this);

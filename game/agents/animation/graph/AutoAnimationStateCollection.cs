@@ -18,13 +18,9 @@ public class AutoAnimationStateCollection
         foreach (var state in config.States)
         {
             if (state is null)
-            {
                 continue;
-            }
             if (!_states.TryGetValue(state.Name, out var item))
-            {
                 _states[state.Name] = item = new AutoAnimationStateItem(state.Name);
-            }
             item.AddAnimations(state.Animations);
         }
         _activities.AddRange(config.Activities.Where(activity => activity != null));
@@ -48,9 +44,7 @@ public class AutoAnimationStateCollection
             foreach (var name in activity.States)
             {
                 if (GetState(name) is { } state && state.Animations.Any(animation => currentState.GetTransitionAnimation(animation.Group) != null))
-                {
                     return state;
-                }
             }
         }
         return _states[activity.States[0]];
@@ -77,15 +71,11 @@ public class AutoAnimationStateCollection
         {
             var node = nodes[next];
             if (node.State == targetState)
-            {
                 return CollectChain(node);
-            }
             foreach (var animation in GetState(node.State)?.Animations ?? [])
             {
                 if (animation.TargetSate.Length > 0 && !nodes.Exists(known => known.State == animation.TargetSate))
-                {
                     nodes.Add(new AStarNode(animation.TargetSate, node.Cost + 1, node));
-                }
             }
         }
         return null;
@@ -95,9 +85,7 @@ public class AutoAnimationStateCollection
     {
         var chain = new List<AutoAnimationAnimConfig>();
         for (var node = end; node.PreviousNode is { } previous; node = previous)
-        {
             chain.Add(_states[previous.State].GetTransitionAnimation(node.State)!);
-        }
         chain.Reverse();
         return chain;
     }
@@ -109,9 +97,7 @@ public class AutoAnimationStateCollection
         foreach (var state in _states.Values)
         {
             if (state.HasAnimation(animation))
-            {
                 return state;
-            }
         }
         return null;
     }

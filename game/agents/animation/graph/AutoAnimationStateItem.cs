@@ -16,9 +16,7 @@ public class AutoAnimationStateItem(string name)
         foreach (var animation in animations)
         {
             if (!_animations.Contains(animation))
-            {
                 _animations.Add(animation);
-            }
         }
     }
 

@@ -9,13 +9,9 @@ internal static class AnimatorExtensions
     {
         var state = animator.Current;
         if (fadeTime > 0)
-        {
             animator.Fade(state.Id, fadeTime / state.Length, normalizedTime);
-        }
         else
-        {
             animator.Play(state.Id, normalizedTime);
-        }
         animator.Evaluate();
     }
 }

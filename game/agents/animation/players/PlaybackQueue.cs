@@ -17,9 +17,7 @@ public sealed class PlaybackQueue
     public void Clear()
     {
         if (_items.Count == 0)
-        {
             return;
-        }
         var items = _items.ToArray();
         _items.Clear();
         var wasClearing = _isClearing;
@@ -27,9 +25,7 @@ public sealed class PlaybackQueue
         try
         {
             foreach (var item in items)
-            {
                 item.Abort();
-            }
         }
         finally
         {

@@ -15,9 +15,7 @@ public class SimpleAutoAnimationFilter : IAutoAnimationFilter
         {
             draw -= ChanceOf(animation);
             if (draw <= 0)
-            {
                 return animation;
-            }
         }
         return candidates.LastOrDefault();
     }

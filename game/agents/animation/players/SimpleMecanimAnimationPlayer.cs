@@ -23,9 +23,7 @@ public class SimpleMecanimAnimationPlayer : Component, IAnimationPlayer
     public void AbortCurrentAnimation(float fadeTime)
     {
         if (_animator != null && CurrentAnimation != null)
-        {
             _animator.MoveTo(1, fadeTime);
-        }
     }
 
     /// <summary>Forgets what plays and what waits. Unlike an abort, it doesn't hurry through the steps that are left.</summary>
@@ -46,23 +44,17 @@ public class SimpleMecanimAnimationPlayer : Component, IAnimationPlayer
     protected override void Update()
     {
         if (_animator == null)
-        {
             return;
-        }
         if (CurrentAnimation is { } playing)
         {
             if (_animator.Current.Time < 1)
-            {
                 return;
-            }
             // Free before it is told, so that what follows begins in this frame: a walking animal must not halt at each step.
             CurrentAnimation = null;
             playing.Complete();
         }
         if (_queue.Peek()?.State == AutoAnimationPlaybackState.Ready)
-        {
             Play(_queue.Dequeue()!);
-        }
     }
 
     private void Play(AutoAnimationPlaybackItem item)

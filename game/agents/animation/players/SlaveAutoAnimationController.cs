@@ -24,9 +24,7 @@ public class SlaveAutoAnimationController : AutoAnimationController
     {
         var name = masterAnimationPlaybackItem.Config.Name;
         if (FindAnimation(animation => animation.Properties.GetProperty(AutoAnimationPropertyCollection.MasterAnim, "") == name) is not { } own)
-        {
             return;
-        }
         _currentMasterAnimation = masterAnimationPlaybackItem;
         ClearPendingAnimations();
         AbortCurrentAnimation(0);
@@ -58,8 +56,6 @@ public class SlaveAutoAnimationController : AutoAnimationController
     private void OnAnimationCompleted(AutoAnimationController sender, AutoAnimationEventArgs e)
     {
         if (e.Item == _currentMasterAnimation)
-        {
             _currentMasterAnimation = null;
-        }
     }
 }

@@ -42,9 +42,7 @@ public class GameComponentLoader(GameComponentRepository repository) : IGraphLoa
     {
         var text = element.GetAttribute(attribute, missing);
         if (float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number))
-        {
             return number;
-        }
         Logger.Log($"Game component '{component}': {attribute}=\"{text}\" is no number.", LogLevel.Warning);
         return 0;
     }

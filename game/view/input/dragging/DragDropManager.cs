@@ -45,9 +45,7 @@ public sealed class DragDropManager(IInputManager inputManager)
     public void OnDrag(PointerEvent eventData)
     {
         if (_itemBeingDragged != null)
-        {
             ParkInputComponent.Instance?.OnDrag(eventData);
-        }
     }
 
     public void OnEndDrag(PointerEvent eventData)
@@ -63,9 +61,7 @@ public sealed class DragDropManager(IInputManager inputManager)
     public void Abandon(IDragObjectDataProvider provider)
     {
         if (_itemBeingDragged == null || _itemBeingDragged != provider)
-        {
             return;
-        }
         _itemBeingDragged = null;
         if (inputManager.GetCurrentInputMode() is DragDropDragMode)
         {
@@ -80,8 +76,6 @@ public sealed class DragDropManager(IInputManager inputManager)
     public void CancelInput()
     {
         if (_selectedEmployee is { } villager)
-        {
             inputManager.StartInputMode(new EmployeeAssignmentInputMode(villager, inputManager, ServiceLocator.Get<IMessageBus>()));
-        }
     }
 }

@@ -39,9 +39,7 @@ public class EntityHighlightArrow : MoveToGameObject
         set
         {
             if (value > 0)
-            {
                 Object.Destroy(value);
-            }
         }
     }
 
@@ -50,24 +48,16 @@ public class EntityHighlightArrow : MoveToGameObject
     public void RenewWorldPosition()
     {
         if (Entity is not { Spatial: { } spatial } entity)
-        {
             return;
-        }
         // In a crowd an arrow further up would mean somebody else.
         var head = IsMovingEntity ? EntityInfoComponent.FindOverHead(entity, ref _figure) : null;
         _isOverHead = head != null;
         if (head is { } place)
-        {
             _worldPosition = place;
-        }
         else if (IsMovingEntity && (entity.Renderer as MeshRenderModule)?.PrefabInstance is { } shown)
-        {
             _worldPosition = shown.Position;
-        }
         else
-        {
             _worldPosition = spatial.OccupiedCells.Count > 0 ? spatial.OccupiedCells.MiddleAt(0) : new Vector3(spatial.X + 0.5f, 0, -spatial.Y - 0.5f);
-        }
     }
 
     protected override void OnAwake()
@@ -79,9 +69,7 @@ public class EntityHighlightArrow : MoveToGameObject
     protected override Vector3 GetWorldPosition()
     {
         if (IsMovingEntity)
-        {
             RenewWorldPosition();
-        }
         return _worldPosition;
     }
 

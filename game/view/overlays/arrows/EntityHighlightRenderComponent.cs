@@ -86,9 +86,7 @@ public class EntityHighlightRenderComponent : Component
         _yVelocity += YAceleration * seconds;
         _yOffset += _yVelocity * seconds * 0.5f;
         if (_yOffset > 0)
-        {
             ResetAnimation();
-        }
     }
 
     private void OnShow(ShowEntityHighlightArrowsMessage message)
@@ -102,8 +100,6 @@ public class EntityHighlightRenderComponent : Component
     private void Show(ShowEntityHighlightArrowsMessage message, IEnumerable<GameEntity>? entities, SceneObject? template, string name)
     {
         if (entities != null && template != null)
-        {
             ShowArrow(entities, template, name, message.Offset, message.MovingEntities, message.LifeTime);
-        }
     }
 }

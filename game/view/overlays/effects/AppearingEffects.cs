@@ -47,13 +47,9 @@ public class AppearingEffects : ScaleToEffect
         {
             _isClosing = false;
             if (destroyAfterwards)
-            {
                 Object.Destroy();
-            }
             else
-            {
                 Object.SetActive(false);
-            }
             DisappearedDelegate?.Invoke(this);
         };
         Run(PopOutTime, Ease.InElastic);
@@ -68,9 +64,7 @@ public class AppearingEffects : ScaleToEffect
     protected override void Update()
     {
         if (AppeareanceTimeLimit == NoLimit)
-        {
             return;
-        }
         AppeareanceTimeLimit -= World.Time.Delta;
         if (AppeareanceTimeLimit <= 0)
         {

@@ -60,9 +60,7 @@ public class EffectManager : Component
     protected override void Update()
     {
         if (_windowsChanged)
-        {
             LookAtWindows();
-        }
         var isHeld = false;
         for (var i = 0; i < _effects.Count;)
         {
@@ -94,9 +92,7 @@ public class EffectManager : Component
     private void OnEffect(EffectMessage message)
     {
         if (message.Effect is { } effect)
-        {
             _effects.Add(effect);
-        }
     }
 
     // What still flies would be counted again, on top of what the next session begins with.
@@ -118,16 +114,12 @@ public class EffectManager : Component
         _windowsChanged = false;
         _windowOpen = World.Scenes.Find<Navigator>()?.IsWIndowOpen() == true;
         if (!_loadingScreenActive)
-        {
             Visible = !_windowOpen;
-        }
     }
 
     private void OnPopupClosed(PopupClosedMessage message)
     {
         if (!_loadingScreenActive && !_windowOpen && PopupManager.Instance?.HasNext() != true)
-        {
             Visible = true;
-        }
     }
 }

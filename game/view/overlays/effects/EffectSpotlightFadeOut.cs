@@ -22,13 +22,9 @@ public class EffectSpotlightFadeOut : Component
     protected override void Update()
     {
         if (spotLight.Alive() is not { } light || duration <= 0)
-        {
             return;
-        }
         t += World.Time.Delta;
         if (t >= duration - fadeOutDelay)
-        {
             light.Tint = light.Tint.WithAlpha(light.Tint.A / 255f * (1 - MathF.Min(1, t / duration)));
-        }
     }
 }

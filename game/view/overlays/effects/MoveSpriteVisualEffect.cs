@@ -16,9 +16,7 @@ public class MoveSpriteVisualEffect(Sprite? sprite, Vector3 from, Vector3 to, st
     public override void Start()
     {
         if (BuildObject() is { } mover)
-        {
             mover.StartMove(to, false, OnDone, false, true);
-        }
     }
 
     /// <summary>The flying object at its start, with the picture and no text.</summary>
@@ -26,14 +24,10 @@ public class MoveSpriteVisualEffect(Sprite? sprite, Vector3 from, Vector3 to, st
     {
         go = Instantiate(effectPrefab, Parent);
         if (go == null)
-        {
             return null;
-        }
         go.Position = from;
         if (go.GetBelow<Picture>(true) is { } picture && sprite != null)
-        {
             picture.Sprite = sprite;
-        }
         go.GetBelow<Label>(true)?.Text = amount?.ToString(CultureInfo.InvariantCulture) ?? "";
         return go.Get<RandomMoveTo>() ?? go.Add<RandomMoveTo>();
     }

@@ -12,9 +12,7 @@ public class MoveTextVisualEffect(string text, Vector3 from, Vector3 to) : Abstr
     public override void Start()
     {
         if (Instantiate("TextEffect", Parent) is not { } shown)
-        {
             return;
-        }
         shown.Position = from;
         shown.GetBelow<Label>(true)?.Text = text;
         (shown.Get<RandomMoveTo>() ?? shown.Add<RandomMoveTo>()).StartMove(from, false, OnDone, false, false);

@@ -20,9 +20,7 @@ public class ParticleVisualEffect(Vector3 ScreenWorldPosition, Vector3 SelecetOb
         _isRemoved |= parent is { IsDestroyed: true };
         _shown = _isRemoved ? null : Instantiate(effectName);
         if (_shown is not { } shown)
-        {
             return;
-        }
         shown.Position = ScreenWorldPosition + new Vector3(0, SelecetObjectSize.Y, 0);
         var size = SelecetObjectSize with { Y = 0 };
         if (effectName == "SelectionHighlightEffect")
@@ -41,9 +39,7 @@ public class ParticleVisualEffect(Vector3 ScreenWorldPosition, Vector3 SelecetOb
         }
         shown.GetBelow<Particles>()?.Play();
         if (shown.Get<ParticleSystemAutoDestroy>() is { } end)
-        {
             end.onDestroy = OnDone;
-        }
     }
 
     /// <summary>Takes the particles away before their time, also while they still wait for their turn.</summary>

@@ -49,9 +49,7 @@ public class RandomMoveTo : Component
         var drift = isRandom ? free[World.Random.Next(free.Length)] : 0;
         last.Enqueue(drift);
         if (last.Count > Remembered)
-        {
             last.Dequeue();
-        }
         return drift;
     }
 
@@ -65,9 +63,7 @@ public class RandomMoveTo : Component
     private void Arrive()
     {
         if (_shake)
-        {
             Object.ShakeTurn(new Vector3(0, 0, 30), 0.2f);
-        }
         Object.ScaleTo(new Vector3(1.3f, 1.3f, 1), 0.2f, Ease.OutBounce);
         Object.ScaleTo(new Vector3(0, 0, 1), 0.1f, Ease.InQuad).After(0.22f).Then(() =>
         {

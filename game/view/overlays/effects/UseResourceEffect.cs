@@ -16,9 +16,7 @@ public class UseResourceEffect(Sprite? sprite, Vector3 from, int amount) : MoveS
             return;
         }
         for (var i = 1; i <= amount; i++)
-        {
             Hop(null, i == amount);
-        }
     }
 
     private void Hop(int? number, bool isLast)

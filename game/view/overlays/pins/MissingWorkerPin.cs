@@ -32,9 +32,7 @@ public class MissingWorkerPin : Pin
     {
         SetBase(_workerMissing);
         if ((ServiceLocator.Get<IInputManager>().GetCurrentInputMode() as IEmployeeAssignmentInputMode)?.SelectedEmployee is { } employee)
-        {
             Refresh(employee);
-        }
     }
 
     // Whatever else is in the way, the villager can be sent here and will tell.
@@ -45,8 +43,6 @@ public class MissingWorkerPin : Pin
     private void SetBase(Sprite? sprite)
     {
         if (BaseImage is { } image && sprite != null)
-        {
             image.Sprite = sprite;
-        }
     }
 }

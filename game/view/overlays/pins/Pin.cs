@@ -36,9 +36,7 @@ public class Pin : Component, IComparable<Pin>, IPointerClick
         {
             if ((Config?.PinProvider?.Entity?.Renderer as MeshRenderModule)?.PrefabInstance is not { } shown
                 || World.System<Cameras>().Main is not { } camera)
-            {
                 return float.PositiveInfinity;
-            }
             var apart = shown.Position - camera.Object.Position;
             return new Vector2(apart.X, apart.Z).LengthSquared() + _offset;
         }
@@ -61,16 +59,12 @@ public class Pin : Component, IComparable<Pin>, IPointerClick
     public virtual void OnPointerClick(PointerEvent pointer)
     {
         if (Config?.EmployeesOverridePin != true)
-        {
             return;
-        }
         foreach (var hit in World.System<Pointers>().HitsAt(pointer.Position))
         {
             var entity = (hit.Object.Get<GameEntityComponent>() ?? hit.Object.GetAbove<GameEntityComponent>())?.GameEntity;
             if (entity?.HasModule<EmployeeDataProvider>() == true)
-            {
                 ServiceLocator.Get<IInputManager>().InjectEntitySelected(entity);
-            }
         }
     }
 

@@ -16,9 +16,7 @@ public class PinModule(IMessageBus messageBus, IInstanceManager instanceManager)
         {
             _owner = value;
             if (value == null)
-            {
                 HideAllPins();
-            }
         }
     }
 
@@ -35,9 +33,7 @@ public class PinModule(IMessageBus messageBus, IInstanceManager instanceManager)
         }
         config.PinProvider = this;
         if (!IsVisible(config))
-        {
             messageBus.Publish(new ShowPinMessage(this, config));
-        }
         if (config.SpawnPinsForAssignedEmployees && FindWorker() is { } worker)
         {
             var bubble = BubbleOf(config);
@@ -50,13 +46,9 @@ public class PinModule(IMessageBus messageBus, IInstanceManager instanceManager)
     {
         config.PinProvider = this;
         if (IsVisible(config))
-        {
             messageBus.Publish(new HidePinMessage(this, config));
-        }
         if (config.SpawnPinsForAssignedEmployees)
-        {
             FindWorker()?.HidePin(BubbleOf(config));
-        }
     }
 
     public virtual void HideAllPins() => messageBus.Publish(new HideAllPinsMessage(this, this));
@@ -64,18 +56,12 @@ public class PinModule(IMessageBus messageBus, IInstanceManager instanceManager)
     public virtual void PinClicked(PinConfig config)
     {
         if (config.SpawnPinsForAssignedEmployees)
-        {
             PinsOf(WorkingPlaces.FirstOrDefault())?.HidePin(BubbleOf(config));
-        }
         // They may take the entity apart.
         foreach (var handler in _owner?.GetModules<IPinActionHandler>().ToArray() ?? [])
-        {
             handler.CommitPinAction(config);
-        }
         if (config.RemoveOnClick)
-        {
             HidePin(config);
-        }
     }
 
     public virtual void Dispose()

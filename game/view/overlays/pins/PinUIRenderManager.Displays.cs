@@ -36,9 +36,7 @@ public partial class PinUIRenderManager
         pin.Show();
         pin.Get<AppearingEffects>()?.PopIn();
         if (config.PunchEffect && pin.IconImage is { } icon)
-        {
             pin.StartRoutine(PunchLater(pin, icon, config));
-        }
     }
 
     private void SetPictures(Pin pin, PinConfig config)
@@ -50,17 +48,13 @@ public partial class PinUIRenderManager
                 ? "pin_notification_unassigned" : $"pin_{config.PinBaseType.ToString().ToLowerInvariant()}_base") ?? background.Sprite;
         }
         if (pin.IconImage is { } icon)
-        {
             icon.Sprite = Array.Find(Sprites, sprite => sprite.Name == config.PinType) ?? IconUtils.GetIcon(config.IconName) ?? icon.Sprite;
-        }
     }
 
     private void SetTimes(PinDisplay display, PinConfig config)
     {
         if (display.Pin.Get<AppearingEffects>() is not { } effects)
-        {
             return;
-        }
         effects.DestroyAfterwards = false;
         effects.DisappearedDelegate = _ => OnDisappeared(display);
         effects.AppeareanceTimeLimit = -1;
@@ -75,9 +69,7 @@ public partial class PinUIRenderManager
     {
         yield return Wait.Seconds(PunchWait);
         if (pin.Config != config)
-        {
             yield break;
-        }
         var punch = icon.Get<PunchScale>() ?? icon.Object.Add<PunchScale>();
         (punch.Amount, punch.Delay, punch.Duration) = (new Vector3(0.3f), 1.1f, 0.85f);
         punch.StartEffect();

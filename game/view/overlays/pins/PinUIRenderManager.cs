@@ -51,9 +51,7 @@ public partial class PinUIRenderManager : Component
         foreach (var pin in _visiblePinPins)
         {
             if (pin.Config?.PinProvider?.Entity == entity && pin.Object.Parent is { Rect: { } rect } root)
-            {
                 top = MathF.Max(top ?? 0, rect.AnchoredPosition.Y + (rect.Area.Top * root.LocalScale.Y));
-            }
         }
 
         return top;
@@ -98,9 +96,7 @@ public partial class PinUIRenderManager : Component
     protected override void Update()
     {
         foreach (var provider in _toDelete)
-        {
             Discard(provider);
-        }
         _toDelete.Clear();
         SortPins();
         ThinOut();
@@ -110,49 +106,37 @@ public partial class PinUIRenderManager : Component
     {
         var provider = message.Config.PinProvider!;
         if (!_providers.TryGetValue(provider, out var pins))
-        {
             _providers[provider] = pins = new ProvidedPins();
-        }
         ShowPin(pins, message.Config);
     }
 
     private void ShowPin(ProvidedPins pins, PinConfig config)
     {
         if (pins.Visible.Exists(config.IsSameAs))
-        {
             return;
-        }
         if (pins.Visible.Find(other => other.PinBaseType == config.PinBaseType) is { } visible)
         {
             if (config.Depth < visible.Depth)
             {
                 // Who shows it asks again and again for as long as it is to be seen.
                 if (!pins.Queued.Exists(config.IsSameAs))
-                {
                     pins.Queued.Add(config);
-                }
                 return;
             }
             HidePin(visible);
         }
         if ((pins.Displays.Find(shown => shown.Kind == config.PinBaseType) ?? BuildDisplay(pins, config.PinBaseType)) is not { } display)
-        {
             return;
-        }
         pins.Visible.Add(config);
         if (!_visiblePinPins.Contains(display.Pin))
-        {
             _visiblePinPins.Add(display.Pin);
-        }
         Fill(display, config);
     }
 
     private PinDisplay? BuildDisplay(ProvidedPins pins, PinBaseType kind)
     {
         if (Prefabs.Find(pair => pair.key == kind.ToString())?.prefab is not { } template)
-        {
             return null;
-        }
         var root = Things.Copy(template, PinLayer.Alive() ?? Object);
         root.LocalScale = Vector3.One;
         if (root.GetBelow<Pin>(true) is not { } pin)
@@ -168,15 +152,11 @@ public partial class PinUIRenderManager : Component
     private void HidePin(PinConfig config)
     {
         if (config.PinProvider is not { } provider || !_providers.TryGetValue(provider, out var pins))
-        {
             return;
-        }
         foreach (var (_, _, pin) in pins.Displays)
         {
             if (pin.Config?.PinType != config.PinType || !pin.Object.ActiveInHierarchy)
-            {
                 continue;
-            }
             PopOut(pin);
             pin.IconImage?.Get<PunchScale>()?.StopEffect();
             _visiblePinPins.Remove(pin);
@@ -189,15 +169,11 @@ public partial class PinUIRenderManager : Component
         foreach (var (provider, pins) in _providers)
         {
             if (message.Provider != null && message.Provider != provider)
-            {
                 continue;
-            }
             foreach (var (_, _, pin) in pins.Displays)
             {
                 if (pin.Object.ActiveInHierarchy)
-                {
                     PopOut(pin);
-                }
                 _visiblePinPins.Remove(pin);
             }
             pins.Visible.Clear();
@@ -207,9 +183,7 @@ public partial class PinUIRenderManager : Component
     private static void PopOut(Pin pin)
     {
         if (pin.Get<AppearingEffects>() is { } effects && !effects.IsClosing())
-        {
             effects.PopOut(false);
-        }
     }
 
     private static void Forget(ProvidedPins pins, PinConfig config) =>
@@ -221,9 +195,7 @@ public partial class PinUIRenderManager : Component
         display.Root.SetActive(false);
         _visiblePinPins.Remove(display.Pin);
         if (display.Pin.Config is not { PinProvider: { } provider } config || !_providers.TryGetValue(provider, out var pins))
-        {
             return;
-        }
         Forget(pins, config);
         if (pins.Queued.Count > 0)
         {
@@ -236,31 +208,21 @@ public partial class PinUIRenderManager : Component
     private bool OnPinClicked(Pin pin)
     {
         if (pin.Config is not { PinProvider: { } provider } config || !_providers.ContainsKey(provider))
-        {
             return false;
-        }
         if (_pinValidators.FirstOrDefault(handler => handler.HandlesPinClick(config)) is { } handler)
-        {
             handler.HandlePinClick(config, provider.Entity);
-        }
         else
-        {
             provider.PinClicked(config);
-        }
         _messageBus.Publish(new PinClickedMessage(this, pin.PinType));
         if (pin.RemoveOnClick)
-        {
             HidePin(config);
-        }
         return true;
     }
 
     private void Discard(IPinProvider provider)
     {
         if (!_providers.Remove(provider, out var pins))
-        {
             return;
-        }
         foreach (var display in pins.Displays)
         {
             _visiblePinPins.Remove(display.Pin);
@@ -273,17 +235,13 @@ public partial class PinUIRenderManager : Component
     {
         _order.Clear();
         foreach (var pin in _visiblePinPins)
-        {
             _order.Add((pin.SortKey, pin));
-        }
         _order.Sort(static (a, b) => b.Key.CompareTo(a.Key));
         for (var i = 0; i < _order.Count; i++)
         {
             var root = _order[i].Pin.Object.Parent!;
             if (root.SiblingIndex != i)
-            {
                 root.SiblingIndex = i;
-            }
         }
     }
 
@@ -292,9 +250,7 @@ public partial class PinUIRenderManager : Component
         foreach (var pin in _visiblePinPins)
         {
             if (pin is MissingWorkerPin { Config.PinBaseType: PinBaseType.NotificationMissingWorker } missing)
-            {
                 tell(missing);
-            }
         }
     }
 

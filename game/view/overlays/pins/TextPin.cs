@@ -10,8 +10,6 @@ public class TextPin : Pin
     protected override void Update()
     {
         if (textComponent is { } label && Config is { } config && label.Text != config.PinType)
-        {
             label.Text = config.PinType;
-        }
     }
 }

@@ -63,9 +63,7 @@ public class ScrollingTextBehavior : MoveToGameObject
     {
         SetText();
         if (_fadeTime <= 0 || _state == null)
-        {
             return;
-        }
         var share = (float)(World.Time.Now - _startTime) / _fadeTime;
         if (share > 1)
         {
@@ -79,9 +77,7 @@ public class ScrollingTextBehavior : MoveToGameObject
     protected override void OnDestroyed()
     {
         if (_state != null)
-        {
             _state.Kill -= OnKill;
-        }
     }
 
     protected override Vector3 GetWorldPosition() => _state?.WorldPosition ?? Vector3.Zero;
@@ -102,9 +98,7 @@ public class ScrollingTextBehavior : MoveToGameObject
     private void SetText()
     {
         if (_label is { } label && _state is { } state && Localised(state.Text) is var text && label.Text != text)
-        {
             label.Text = text;
-        }
     }
 
     private void Paint(float fade)

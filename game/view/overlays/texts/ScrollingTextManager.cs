@@ -31,9 +31,7 @@ public class ScrollingTextManager : Component
     protected override void Update()
     {
         if (_queues.Count == 0)
-        {
             return;
-        }
         var now = (float)World.Time.Now;
         foreach (var (cell, queue) in _queues.ToArray())
         {
@@ -52,9 +50,7 @@ public class ScrollingTextManager : Component
     private void OnShow(ShowScrollingMessageMessage message)
     {
         if (!_queues.TryGetValue(message.State.Cell, out var queue))
-        {
             _queues[message.State.Cell] = queue = new Queue<ShowScrollingMessageMessage>();
-        }
         queue.Enqueue(message);
     }
 
@@ -63,17 +59,13 @@ public class ScrollingTextManager : Component
     {
         _hideSpawnedTexts = !message.IsOwn;
         foreach (var text in Object.AllBelow<ScrollingTextBehavior>(true))
-        {
             text.IsHidden = _hideSpawnedTexts;
-        }
     }
 
     private void Show(ShowScrollingMessageMessage message)
     {
         if (TextPrefab is not { } template)
-        {
             return;
-        }
         var text = Things.Copy(template, Object).Get<ScrollingTextBehavior>()!;
         text.Init(message, RootCanvasRect);
         text.IsHidden = _hideSpawnedTexts;

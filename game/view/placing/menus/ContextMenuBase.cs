@@ -31,9 +31,7 @@ public abstract class ContextMenuBase : StandsAboveObject, IViewModel
     public virtual void HideAndDestroy()
     {
         foreach (var token in _tokens ?? [])
-        {
             token.Dispose();
-        }
         _tokens?.Clear();
         DeInit();
         Object.SetActive(false);

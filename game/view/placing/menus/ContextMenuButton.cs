@@ -37,9 +37,7 @@ public class ContextMenuButton : Component, IPointerClick
     {
         Object.SetActive(_config != null);
         if (_config is not { } config)
-        {
             return;
-        }
         if (Icon is { } icon)
         {
             icon.Object.SetActive(!string.IsNullOrEmpty(config.Icon));
@@ -47,9 +45,7 @@ public class ContextMenuButton : Component, IPointerClick
             icon.Color = icon.Color.WithAlpha(config.Enabled ? 1 : FaintAlpha);
         }
         if (Button is { } control)
-        {
             (control.Interactable, control.Enabled) = (config.Enabled, config.Enabled);
-        }
         DisabledClickCollider?.SetActive(!config.Enabled);
         if (Label is { } label)
         {
@@ -65,16 +61,10 @@ public class ContextMenuButton : Component, IPointerClick
     public void Clicked()
     {
         if (_config is not { } config)
-        {
             return;
-        }
         if (config.Enabled)
-        {
             OnClicked?.Invoke(this);
-        }
         if (config.CloseOnClick)
-        {
             ServiceLocator.Get<IMessageBus>().Publish(new HideContextMenuMessage(this, null));
-        }
     }
 }

@@ -39,15 +39,11 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
     public void Show(GameEntity entity, Type? contextMenu, IContextMenuConfig? config)
     {
         if (entity == _entity && CurrentMenu != null)
-        {
             return;
-        }
         Hide(null);
         _entity = entity;
         if (contextMenu == null || FindTemplate(contextMenu.Name) is not { } found)
-        {
             return;
-        }
         var menu = Things.Copy(found, RootTransform).Get<ContextMenuBase>() ?? throw new InvalidOperationException($"{found.Name} is no menu.");
         _currentMenu = menu;
         menu.RootCanvasRect = RootTransform;
@@ -61,9 +57,7 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
     public void Hide(Type? type)
     {
         if (CurrentMenu is not { } menu || (type != null && menu.GetType() != type))
-        {
             return;
-        }
         (_entity, _currentMenu) = (null, null);
         ClosedEvent?.Invoke();
         Close(menu);
@@ -92,9 +86,7 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
     private void OnNavigate(Navigate message)
     {
         if (message.Action == NavigateAction.Show)
-        {
             Hide(null);
-        }
     }
 
     private void OnRemoved(EntitiesRemovedMessage message)

@@ -45,21 +45,15 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
     {
         var cave = ServiceLocator.Get<IContainerManager>();
         if (entity.GetModule<DecorationDataProvider>() is { } decoration)
-        {
             cave.MoveDecoToCave(decoration);
-        }
         if (entity.GetModule<BuildingDataProvider>() is { } building)
-        {
             cave.MoveBuildingToCave(building);
-        }
     });
 
     public new void Remove()
     {
         if (_input.GetCurrentInputMode() is not ICommittableInputMode mode)
-        {
             return;
-        }
         if (mode.EntityRemoveable() is not RemovableResult.Removable and var reason)
         {
             var text = Loca.Get("removable_reason_" + reason.ToString().ToLowerInvariant());
@@ -70,9 +64,7 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
         {
             // Something may have begun there while the question was open.
             if (entity.GetModule<IRemovable>()?.Removable() == RemovableResult.Removable)
-            {
                 entity.GetModule<IGameEntityDataProvider>()?.CommitEntityRemoval();
-            }
         });
     }
 
@@ -111,9 +103,7 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
             return;
         }
         foreach (var button in (PlacementButton[])[RotateButton, RemoveButton, MoveCaveButton, ConfirmBuyButton])
-        {
             button.Object.SetActive(false);
-        }
         Show();
         RotateButton.Object.SetActive(mode is IRotationInputMode);
         mode.ButtonProvider = this;
@@ -137,8 +127,6 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
         {
             _input.StopInputMode(InputModeStop.Cancel);
             if (_entity is { } entity)
-            {
                 agreed(entity);
-            }
         }));
 }

@@ -11,16 +11,12 @@ internal sealed class StateFlags(string[] required, string[] forbidden, string p
         foreach (var flag in _required)
         {
             if (!binding.HasStateFlag(flag))
-            {
                 return false;
-            }
         }
         foreach (var flag in _forbidden)
         {
             if (binding.HasStateFlag(flag))
-            {
                 return false;
-            }
         }
         return true;
     }

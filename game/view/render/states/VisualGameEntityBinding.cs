@@ -16,9 +16,7 @@ public class VisualGameEntityBinding : Component, IVisualGameEntityBinding
         set
         {
             if (_entity != null)
-            {
                 throw new InvalidOperationException("VisualGameEntityBinding is not reusable");
-            }
             _entity = value;
             BindEntity();
         }

@@ -21,19 +21,13 @@ public class VisualStateComponent : Component, IVisualStateComponent
     public void UpdateVisualState()
     {
         if (_entityBinding.Alive() is null || _meshRenderer.Alive() is not { } shown)
-        {
             return;
-        }
         var given = IsStateGiven();
         if (shown.Enabled == given)
-        {
             return;
-        }
         shown.Enabled = given;
         if (_collider.Alive() is { } collider)
-        {
             collider.Enabled = given;
-        }
     }
 
     protected override void Awake()

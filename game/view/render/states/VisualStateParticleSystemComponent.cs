@@ -22,22 +22,14 @@ public class VisualStateParticleSystemComponent : Component, IVisualStateCompone
     public void UpdateVisualState()
     {
         if (_entityBinding.Alive() is null || _particleSystem.Alive() is not { } particles)
-        {
             return;
-        }
         var given = IsStateGiven();
         if (given && !particles.IsPlaying)
-        {
             particles.Play();
-        }
         else if (!given && particles.IsPlaying)
-        {
             particles.Stop();
-        }
         if (IncludeAudioSource && _audioSource.Alive() is { } sound && sound.Enabled != given)
-        {
             sound.Enabled = given;
-        }
     }
 
     protected override void Awake()

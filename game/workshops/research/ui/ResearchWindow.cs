@@ -38,9 +38,7 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
     {
         if (Card(control).Research is not { } research || Building.IsUpgrading
             || research.StateIn(Building) is not (ResearchSlotState.Startable or ResearchSlotState.MaterialMissing))
-        {
             return;
-        }
 
         new PlanResearchCommand(Slot, research, Building.Owner).Execute();
         if (!Researches.GetMissingProducts(research).Any())

@@ -57,9 +57,7 @@ public sealed class AnimationRepositoryTests : IDisposable
         Ask("girl", "lost");
         Ask("girl", "lost");
         for (var i = 0; i < 40; i++)
-        {
             _clips.TimedUpdate(0.1f);
-        }
         Assert.Equal(["girl lost 4", "girl lost 4"], _came);
         _loader.Deliver("girl_far", new Clip("far", 5));
         Assert.Equal("girl far 5", _came[^1]);

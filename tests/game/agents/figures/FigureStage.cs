@@ -80,9 +80,7 @@ public sealed class FigureStage : IDisposable
         for (var frame = 0; frame < most; frame++)
         {
             if (holds())
-            {
                 return frame;
-            }
             World.Step(FrameSeconds);
         }
         throw new TimeoutException($"Not within {most} frames.");

@@ -18,9 +18,7 @@ public class Array2DTests
     {
         var array = new Array2D<int>(3, 2, 10, 20);
         for (var i = 0; i < 6; i++)
-        {
             array.set(10 + i % 3, 20 + i / 3, i + 1);
-        }
         var part = array.clipped(11, 20, 5, 5);
         Assert.Equal((11, 20, 5, 5), (part.left, part.top, part.width, part.height));
         Assert.Equal((2, 3, 5, 6, 0, 0),

@@ -19,9 +19,7 @@ public class EntityManagerTests
         entity.Spatial.Init(x, y, new CellSet(0, 0, width, width, 0, width == 0 ? 0 : 1), z);
         entity.AddModule(new SpatialStatePublisherModule(_bus));
         if (type != null)
-        {
             entity.AddModule(new Kind(type));
-        }
         return entity;
     }
 
@@ -79,9 +77,7 @@ public class EntityManagerTests
         Assert.Throws<InvalidOperationException>(() =>
         {
             foreach (var entity in view)
-            {
                 entity.Spatial.Move(1, 0, 0);
-            }
         });
     }
 
@@ -117,9 +113,7 @@ public class EntityManagerTests
     public void Looking_up_allocates_nothing_and_moving_next_to_nothing()
     {
         for (var i = 0; i < 2000; i++)
-        {
             Add("GameObject", i % 50 * 4, i / 50 * 4, 3, _huts);
-        }
         var hut = Make("GameObject", 300, 300, 0, _huts);
         hut.Spatial.Init(300, 300, new CellSet(0, 0, 6, 5, 0, 1), 0);
         _park.AddEntity(hut);
@@ -129,9 +123,7 @@ public class EntityManagerTests
             for (var x = 0; x < 100; x++)
             {
                 foreach (var entity in _park.GetNonGroundEntitiesAt(At(x, 41), false))
-                {
                     found += entity.GetModule<Kind>() != null && entity.HasModule<ISpatialStateListener>() ? 1 : 0;
-                }
             }
         }
         // Every step leads to cells that no entity has covered yet.
@@ -140,9 +132,7 @@ public class EntityManagerTests
 
         Look();
         for (var i = 0; i < 10; i++)
-        {
             Step();
-        }
         Assert.Equal(0, Allocated(Look));
         Assert.InRange(Allocated(Step), 1, 200);
         Assert.Equal(150, found);

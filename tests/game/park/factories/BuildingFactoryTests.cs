@@ -71,9 +71,7 @@ public sealed class BuildingFactoryTests : IDisposable
     {
         _yard.Park.Territory.Defs.Clear();
         if (last != null)
-        {
             _yard.Park.Territory.Add("Level01", 0, 0, 9, 9).Add(last, 9, 0, 9, 9);
-        }
         var record = new VOBuilding { id = "b1", Scale = 1 };
         _yard.Build(new VOBuildingTemplate { building_type = BuildingType.EXTENSION }, record);
         Assert.Equal(next, record.extension_id!.Value);

@@ -79,9 +79,7 @@ internal sealed class ParkGate : IDisposable, ILevelLoader, ISoundManager
     public void Frames(int count = 12)
     {
         for (var i = 0; i < count; i++)
-        {
             Session.World.Step(1 / 30f);
-        }
     }
 
     public string[] Names(Instance park) => [.. park.EntityManager.GetEntities().Select(entity => entity.Renderer.SpriteName)];
@@ -111,8 +109,6 @@ internal sealed class ParkGate : IDisposable, ILevelLoader, ISoundManager
         where T : class, IMessage => _ = Session.Bus.Subscribe<T>(message =>
     {
         if (counts?.Invoke(message) != false)
-        {
             Events.Add(typeof(T).Name.Replace("Message", ""));
-        }
     });
 }

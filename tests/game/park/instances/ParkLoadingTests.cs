@@ -33,9 +33,7 @@ public sealed class ParkLoadingTests : IDisposable
     public void Templates_travel_only_when_they_have_changed()
     {
         using (var first = new ParkGate(_folder))
-        {
             first.LoadOwn();
-        }
         using (var second = new ParkGate(_folder))
         {
             second.Parks.Initialize();

@@ -19,9 +19,7 @@ public sealed class SpawningTests : IDisposable
         var steps = manager.SpawnObjects(records, _gate.Session.Services.GetService<IFactoryManager>());
         List<object?> rests = [];
         while (steps.MoveNext())
-        {
             rests.Add(steps.Current);
-        }
         // Two objects fit between two frames.
         Assert.Equal([Wait.EndOfFrame, Wait.EndOfFrame, Wait.EndOfFrame, null], rests);
         Assert.Equal(8, manager.Entities.GetEntities().Count());

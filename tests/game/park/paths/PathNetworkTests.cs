@@ -30,13 +30,9 @@ public sealed class PathNetworkTests : IDisposable
     private void Init(string? blocked = null, string? hidden = null)
     {
         if (hidden != null)
-        {
             _world.Assets.Mount(new OneText("HiddenCells.txt", hidden));
-        }
         if (blocked != null)
-        {
             _world.Assets.Mount(new OneText("BlockedCells.txt", blocked));
-        }
         _grid.Init();
     }
 

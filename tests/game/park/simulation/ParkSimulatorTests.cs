@@ -78,9 +78,7 @@ public sealed class ParkSimulatorTests : IDisposable
         _simulator.TimedUpdate(130);
         Assert.Equal("tick, pre, sim 0", Take());
         for (var i = 0; i < 60; i++)
-        {
             _simulator.TimedUpdate(0.001f);
-        }
         Assert.Equal(42, Take().Split("tick").Length - 1);
 
         _simulator.TimedUpdate(1);
@@ -99,9 +97,7 @@ public sealed class ParkSimulatorTests : IDisposable
         {
             _events.Add("first");
             if (second != null)
-            {
                 _park.Own.EntityManager.RemoveEntity(second);
-            }
         })));
         second = _park.Add(entity => entity.AddModule(new Listener(() => _events.Add("second"))));
         _simulator.TimedUpdate(3);

@@ -29,9 +29,7 @@ public sealed class HandPark : IDisposable
         World.Log.Written += (text, stack, kind) =>
         {
             if (kind is LogKind.Error or LogKind.Exception)
-            {
                 Faults.Add(text + stack);
-            }
         };
         _root = new SceneObject("Park");
         _root.SetActive(false);
@@ -103,9 +101,7 @@ public sealed class HandPark : IDisposable
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
-        {
             World.Step(FrameSeconds);
-        }
     }
 
     public Vector2 PixelOf(Vector3 place)
@@ -162,9 +158,7 @@ public sealed class HandPark : IDisposable
         protected override void LateUpdate()
         {
             if (Get<GameEntityComponent>()?.GameEntity?.Spatial is { } spatial)
-            {
                 Object.LocalPosition = new Vector3(spatial.X, 0, -spatial.Y);
-            }
         }
     }
 }

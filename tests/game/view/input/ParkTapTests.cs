@@ -124,13 +124,9 @@ public sealed class ParkTapTests : IDisposable
         _park.Add(100, 100, 1, 1, entity =>
         {
             if (kind == "extension")
-            {
                 entity.AddModule(new OpensGround());
-            }
             if (kind == "villager")
-            {
                 entity.AddModule(new EmployeeDataProvider(entity, _park.Bus, new VOEmployee(), Fake.Silent<IEquipmentManager>()));
-            }
         });
         _park.Tap(_park.PixelOf(100, 100));
         Assert.Equal((isTold, isSelected), (texts.Count == 1, selected.Count == 1));
@@ -147,13 +143,9 @@ public sealed class ParkTapTests : IDisposable
     {
         var hints = _park.Listen<AnimateHintMessage>();
         foreach (var identifier in allowed.Split(',', StringSplitOptions.RemoveEmptyEntries))
-        {
             _park.Bus.Publish(new SetInteractableEntitiesMessage(this, identifier));
-        }
         foreach (var identifier in forbidden.Split(',', StringSplitOptions.RemoveEmptyEntries))
-        {
             _park.Bus.Publish(new UnSetInteractableEntitiesMessage(this, identifier));
-        }
         var things = new Dictionary<string, GameEntity>
         {
             ["house"] = Templated("house"),

@@ -118,9 +118,7 @@ public sealed class ParkViewTests : IDisposable
         var pixel = _middle;
         _park.Press(pixel);
         for (var i = 0; i < 10; i++)
-        {
             _park.MoveTo(pixel += new Vector2(-30, 0));
-        }
         _park.Step(restingFrames);
         _park.Lift();
         var first = Advance();

@@ -23,9 +23,7 @@ public sealed class MovingTests : IDisposable
         Assert.IsType<MoveEntityInputMode>(_park.Mode);
         Assert.Equal("100,100 100,101 101,100 101,101", _park.ValidCells);
         for (var i = 1; i <= 20; i++)
-        {
             Hand.MoveTo(Vector2.Lerp(from, to, i / 20f));
-        }
         Hand.Lift();
         Assert.Equal("94,102 94,103 95,102 95,103", _park.ValidCells);
         Assert.Equal("cancel confirm remove", _park.ShownButtons);
@@ -134,9 +132,7 @@ public sealed class MovingTests : IDisposable
         _park.Click(_park.Buttons.RotateButton);
         Assert.Equal((90, "100,100 100,101 100,102"), (totem.Spatial.Rotation, _park.ValidCells));
         for (var i = 0; i < 3; i++)
-        {
             _park.Click(_park.Buttons.RotateButton);
-        }
         Assert.Equal((0, "100,100 101,100 102,100"), (totem.Spatial.Rotation, _park.ValidCells));
         _park.Click(_park.Buttons.RotateButton);
         _park.Click(_park.Buttons.CancelButton);

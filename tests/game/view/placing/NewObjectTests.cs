@@ -31,9 +31,7 @@ public sealed class NewObjectTests : IDisposable, IConstructionManager
     public void It_starts_in_the_middle_of_the_view_or_where_the_nearest_room_is(string occupied, int x, int y)
     {
         foreach (var cell in occupied.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(text => text.Split(',')))
-        {
             _park.AddBuilding(int.Parse(cell[0]), int.Parse(cell[1]), 1, 1, "old" + cell[0]);
-        }
         var mode = new ConstructionPlacementInputMode(this, "new", true, false);
         _park.Hand.Input.StartInputMode(mode);
         Assert.Equal(Cell.GetCell(x, y, 0), mode.Entity.Spatial.Cell);

@@ -79,9 +79,7 @@ public sealed class PlacingPark : IDisposable
     {
         Hand.Press(from);
         for (var i = 1; i <= 20; i++)
-        {
             Hand.MoveTo(Vector2.Lerp(from, to, i / 20f));
-        }
         Hand.Lift();
     }
 

@@ -57,9 +57,7 @@ public sealed class ParkRenderTests : IDisposable
         var gate = _park.Add(10, 20, 4, 2, ShownPark.Look("gate", compref: "4x2"));
         gate.Spatial.Rotation = rotation;
         if (flipped)
-        {
             gate.Spatial.Flip();
-        }
         _park.Bus.Publish(new EntityRotatedMessage(this, gate));
 
         var shown = ((MeshRenderModule)gate.Renderer).PrefabInstance!;

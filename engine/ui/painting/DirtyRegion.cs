@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>The few boxes around everything that changed since the last frame.</summary>
-internal sealed class Damage
+internal sealed class DirtyRegion
 {
     private const int MostBoxes = 4;
 

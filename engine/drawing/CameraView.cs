@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>One camera's picture while it is being drawn. All places are in the game's axes.</summary>
-public sealed class Shot
+public sealed class CameraView
 {
     private readonly Camera _camera;
 
-    internal Shot(Camera camera)
+    internal CameraView(Camera camera)
     {
         _camera = camera;
         Matrix = camera.Matrix;

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>A pair of small programs that run on the GPU, with its values filled in by name.</summary>
-internal sealed unsafe class Shading : IDisposable
+internal sealed unsafe class ShaderProgram : IDisposable
 {
     private readonly string _vertex;
     private readonly string _pixel;
@@ -12,14 +12,14 @@ internal sealed unsafe class Shading : IDisposable
     private int _slots;
     private uint _id;
 
-    public Shading(string vertex, string pixel)
+    public ShaderProgram(string vertex, string pixel)
     {
         (_vertex, _pixel) = (vertex, pixel);
-        World.Current.System<Shadings>().Add(this);
+        World.Current.System<ShaderPrograms>().Add(this);
     }
 
     /// <summary>Switches it on. What is set afterwards belongs to it, until <see cref="Done"/>.</summary>
-    public Shading Use()
+    public ShaderProgram Use()
     {
         if (_id == 0)
         {

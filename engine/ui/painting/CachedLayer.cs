@@ -7,7 +7,7 @@ namespace Engine;
 /// Keeps the finished interface in a picture. It is described anew in every frame, but only the boxes around quads that differ
 /// from the last frame are painted again. The screen gets one cheap copy.
 /// </summary>
-internal sealed class KeptLayer : IDisposable
+internal sealed class CachedLayer : IDisposable
 {
     private const int Cell = 40;
 
@@ -15,7 +15,7 @@ internal sealed class KeptLayer : IDisposable
     private readonly QuadPainter _copier = new();
     private readonly QuadList _last = new();
     private readonly QuadList _copy = new();
-    private readonly Damage _damage = new();
+    private readonly DirtyRegion _dirty = new();
     private RenderTexture2D _target;
     private Vector2 _size;
     private readonly Texture _nothing = new(1, 1);
@@ -29,8 +29,8 @@ internal sealed class KeptLayer : IDisposable
         if (size != _size)
             Resize(size);
         else
-            _damage.Compare(quads, _last);
-        if (_damage.Boxes.Count > 0)
+            _dirty.Compare(quads, _last);
+        if (_dirty.Boxes.Count > 0)
         {
             quads.CopyTo(_last);
             Paint(quads);
@@ -53,8 +53,8 @@ internal sealed class KeptLayer : IDisposable
             Raylib.UnloadRenderTexture(_target);
         _target = RenderTargets.WithoutDepth((int)size.X, (int)size.Y, TextureFilter.Point);
         _size = size;
-        _damage.Clear();
-        _damage.Add(new PixelBox(0, 0, size.X, size.Y));
+        _dirty.Clear();
+        _dirty.Add(new PixelBox(0, 0, size.X, size.Y));
     }
 
     private void Paint(QuadList quads)
@@ -64,7 +64,7 @@ internal sealed class KeptLayer : IDisposable
         foreach (var run in quads.Runs)
             _ = run.Texture.OnGpu;
         Raylib.BeginTextureMode(_target);
-        foreach (var (x, y, width, height) in _damage.Pixels(_size))
+        foreach (var (x, y, width, height) in _dirty.Pixels(_size))
         {
             Raylib.BeginScissorMode(x, y, width, height);
             Raylib.ClearBackground(Raylib_cs.Color.Blank);
@@ -73,7 +73,7 @@ internal sealed class KeptLayer : IDisposable
             Painted += width * height / (_size.X * _size.Y);
         }
         Raylib.EndTextureMode();
-        _damage.Clear();
+        _dirty.Clear();
     }
 
     /// <summary>Copies only the cells that hold something, joined to long strips.</summary>

@@ -7,7 +7,7 @@ namespace Engine;
 /// Halves a picture again and again, down to one pixel. The GPU could do that, but a software renderer compiles a program for it
 /// and then waits for all its threads after each step, which makes a window full of cards stutter.
 /// </summary>
-internal static unsafe class SmallerCopies
+internal static unsafe class MipmapBuilder
 {
     private const uint EveryOther = 0x00FF00FF;
 
