@@ -5,6 +5,7 @@ public static class Prices
 {
     private const double Hour = 3600;
     private const float ChamberGrowth = 1.2f;
+    private const int ClosedPockets = 3;
 
     /// <summary>The share of a job's price that is still to be worked.</summary>
     /// <param name="whole">The price of the whole job.</param>
@@ -53,6 +54,10 @@ public static class Prices
     /// <summary>One more place in a chamber of the cave. Each costs more than the one before.</summary>
     /// <param name="free">Places with which the chamber begins.</param>
     public static uint ChamberPlace(float first, int places, int free) => Round(first * MathF.Pow(Math.Max(1, places + 1 - free), ChamberGrowth));
+
+    /// <summary>Which of a villager's closed pockets is opened next; each has a price of its own.</summary>
+    /// <param name="closed">How many are closed still.</param>
+    public static int NextPocket(int closed) => ClosedPockets + 1 - closed;
 
     public static uint Goods(IEnumerable<(float Price, int Count)> goods) => Round(goods.Sum(row => row.Price * Math.Max(0, row.Count)));
 

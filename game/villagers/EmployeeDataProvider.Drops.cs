@@ -1,3 +1,5 @@
+using Engine;
+using Tuppets.App;
 using Tuppets.Items;
 using Tuppets.View;
 
@@ -13,8 +15,15 @@ public partial class EmployeeDataProvider : IDragTargetEntityModule
 
     public virtual void HandleDrop(object droppedObject)
     {
-        if (droppedObject is not IUserProduct product || product.GetExtensionData<IEquipment>() is not { } equipment || Employee.Inventory is not { } inventory)
+        if (droppedObject is not IUserProduct product || Employee.Inventory is not { } inventory)
             return;
+        if (product.GetExtensionData<IEquipment>() is not { } equipment)
+        {
+            // Nobody is fed by hand.
+            if (product.ProductTemplate.GetExtensionData<IFoodTemplate>() is { FoodValue: > 0 })
+                _messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("food_dropped_elsewhere"), Color.White, Owner));
+            return;
+        }
         if ((FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) is { } slot)
         {
             if (CurrentSelected != this)

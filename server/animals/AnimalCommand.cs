@@ -28,10 +28,10 @@ public abstract class AnimalCommand : Command
 
     protected static void Rest(JObject animal)
     {
-        animal["completion_time"] = null;
+        var work = new WorkRecord(animal) { EndTime = null };
         animal["current_job"] = 0;
-        animal["working_option"] = null;
-        animal["work_bonus"] = 0.0;
+        work.WorkingOption = null;
+        work.WorkBonus = 0;
     }
 
     /// <summary>Credits what the animal gave, never more than it has.</summary>

@@ -1,3 +1,4 @@
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
 using Tuppets.Server.Payment;
@@ -11,17 +12,18 @@ public abstract class BuyAccelerateAnimal(string job) : PaidCommand
 
     private Workplace Place => Workplaces.Find(Player, job, instance_id);
 
-    protected override double Price
+    protected override long Price
     {
         get
         {
             var place = Place;
             if (!place.IsReady)
                 throw new Refusal("there is nothing to do at the animal");
-            var whole = place.Duration * WorkingOption.DurationFactor(Call, place.Option);
-            return (double)place.Job["completion_price"]! * Math.Truncate(WorkingOption.AmountFactor(Call, place.Option)) * Due.Rest(Call, place.State["completion_time"], whole) / whole;
+            var total = Prices.AnimalDuration(Work.Length(place.Duration, WorkingOption.DurationFactor(Call, place.Option)), place.State.WorkBonus);
+            var times = (int)WorkingOption.AmountFactor(Call, place.Option);
+            return Prices.Rest((float)place.Job["completion_price"]!, Due.Rest(Call, place.State.EndTime), total, times);
         }
     }
 
-    protected override void Deliver() => Place.State["completion_time"] = Call.Now;
+    protected override void Deliver() => Place.State.EndTime = Call.Now;
 }

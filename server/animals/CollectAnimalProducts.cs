@@ -15,8 +15,9 @@ public sealed class CollectAnimalProducts : AnimalCommand
             throw new Refusal("it isn't in a pen");
         var place = Finish("animal_collect");
         Credit(place, products_changed, place.Job["Results"]!, "Quantity");
-        Rest(place.State);
-        place.State["hunger_value"] = Hungry;
+        var animal = Target;
+        Rest(animal);
+        animal["hunger_value"] = Hungry;
         return null;
     }
 }

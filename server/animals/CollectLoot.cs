@@ -10,8 +10,9 @@ public sealed class CollectLoot : AnimalCommand
     {
         var place = Finish("animal_loot");
         Credit(place, granted_loot, place.Job["Loot"]!, "amount");
-        place.State["loot"] = null;
-        Rest(place.State);
+        var animal = Target;
+        animal["loot"] = null;
+        Rest(animal);
         return null;
     }
 }

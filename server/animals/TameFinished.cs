@@ -4,7 +4,8 @@ public sealed class TameFinished : AnimalCommand
 {
     public override object? Run()
     {
-        Finish("animal_tame").State["tamed"] = true;
+        Finish("animal_tame");
+        Target["tamed"] = true;
         return null;
     }
 }

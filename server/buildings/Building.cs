@@ -3,116 +3,182 @@ using Tuppets.Server.Calls;
 using Tuppets.Server.Rewards;
 using Tuppets.Server.Saved;
 using Tuppets.Server.Storage;
+using Tuppets.Server.Upgrades;
 
 namespace Tuppets.Server.Buildings;
 
-/// <summary>Records of buildings with their slots and stages.</summary>
-public static class Building
+/// <summary>A building of the park with its slots and stages.</summary>
+public sealed class Building(JObject record) : RecordView(record)
 {
-    private static readonly string[] SlotKinds = ["production_slots", "research_slots", "repair_slots", "sacrifice_slots"];
+    private const string List = "buildings";
 
-    public static JObject Template(Player player, JObject building) => player.Call.Tables.Row("prototypes.buildings", (string?)building["building_id"]);
+    private static readonly string[] SlotKinds = [WorkSlot.Production, WorkSlot.Research, WorkSlot.Repair, WorkSlot.Sacrifice];
 
-    /// <summary>A slot by its id; the kind is its member of the building's record.</summary>
-    public static JObject FindSlot(Player player, string kind, string id) =>
-        player.Documents.Mentioning("buildings", id).SelectMany(building => Slots(building, kind)).FirstOrDefault(slot => (string?)slot["_id"] == id)
+    /// <summary>The name of its type.</summary>
+    public string BuildingId => (string)Record["building_id"]!;
+
+    /// <summary>The land to which it is the way, or none.</summary>
+    public string? ExtensionId => (string?)Record["extension_id"];
+
+    public bool Charged
+    {
+        get => (bool)Record["charged"]!;
+        set => Record["charged"] = value;
+    }
+
+    public int UpgradeStage
+    {
+        get => (int)Record["upgrade_stage"]!;
+        set => Record["upgrade_stage"] = value;
+    }
+
+    /// <summary>Stages that are finished or begun. None for what has no stages.</summary>
+    public IEnumerable<Stage> Upgrades => Objects("upgrades").Select(stage => new Stage(stage));
+
+    public int CurMaxProduction
+    {
+        get => (int)Record["cur_max_production"]!;
+        set => Record["cur_max_production"] = value;
+    }
+
+    public int SacrificeSpace
+    {
+        get => (int)Record["sacrifice_space"]!;
+        set => Record["sacrifice_space"] = value;
+    }
+
+    public int SacrificeCurrent
+    {
+        get => (int)Record["sacrifice_current"]!;
+        set => Record["sacrifice_current"] = value;
+    }
+
+    public int MaxSacrifices
+    {
+        get => (int)Record["max_sacrifices"]!;
+        set => Record["max_sacrifices"] = value;
+    }
+
+    public double ExperienceFactor
+    {
+        get => (double)Record["experience_factor"]!;
+        set => Record["experience_factor"] = value;
+    }
+
+    public Family? FamilyInfo => Record["family_info"] is JObject family ? new Family(family) : null;
+
+    public Family Family => FamilyInfo ?? throw new Refusal($"nobody can live in {BuildingId}");
+
+    /// <summary>The present that an event building has ready, or none.</summary>
+    public JObject? EventBuildingData
+    {
+        get => Record["event_building_data"] as JObject;
+        set => Record["event_building_data"] = value;
+    }
+
+    public static Building Of(Player player, string id) => new(player.Object(List, id));
+
+    public static Building? Find(Player player, string id) => player.Documents.Find(List, id) is { } record ? new Building(record) : null;
+
+    public static List<Building> All(Player player) => Where(player, _ => true);
+
+    public static List<Building> Where(Player player, Func<Building, bool> test) =>
+        player.Documents.Where(List, record => test(new Building(record))).ConvertAll(record => new Building(record));
+
+    /// <summary>A slot of any building by its id.</summary>
+    public static WorkSlot FindSlot(Player player, string kind, string id) =>
+        player.Documents.Mentioning(List, id).SelectMany(record => new Building(record).Slots(kind)).FirstOrDefault(slot => slot.Id == id)
         ?? throw new Refusal($"no building has {id} among its {kind}");
 
-    public static JObject Slot(Player player, string building, string kind, string id) =>
-        Slots(player.Object("buildings", building), kind).FirstOrDefault(slot => (string?)slot["_id"] == id)
-        ?? throw new Refusal($"the building has no {id} among its {kind}");
+    public IEnumerable<WorkSlot> Slots(string kind) => Objects(kind).Select(slot => new WorkSlot(slot, kind));
 
-    public static JObject Upgrade(JObject building, string id) =>
-        building["upgrades"]!.Cast<JObject>().FirstOrDefault(upgrade => (string?)upgrade["upgrade_id"] == id) ?? throw new Refusal("the building has no stage " + id);
+    public WorkSlot Slot(string kind, string id) =>
+        Slots(kind).FirstOrDefault(slot => slot.Id == id) ?? throw new Refusal($"the building has no {id} among its {kind}");
 
-    public static JObject UpgradeTemplate(Player player, JObject building, string id) =>
-        Template(player, building)["upgrades"]?.Cast<JObject>().FirstOrDefault(upgrade => (string?)upgrade["Id"] == id) ?? throw new Refusal("the building can't get a stage " + id);
+    public Stage Upgrade(string id) => Upgrades.FirstOrDefault(upgrade => upgrade.UpgradeId == id) ?? throw new Refusal("the building has no stage " + id);
+
+    public void Plan(Stage stage) => ((JArray)Record["upgrades"]!).Add(stage.Record);
+
+    public JObject Template(Player player) => player.Call.Tables.Row("prototypes.buildings", BuildingId);
+
+    public JObject UpgradeTemplate(Player player, string id) =>
+        Template(player)["upgrades"]?.Cast<JObject>().FirstOrDefault(upgrade => (string?)upgrade["Id"] == id) ?? throw new Refusal("the building can't get a stage " + id);
 
     /// <summary>Fills in what a new building of the type has; the ids of its slots come from the game.</summary>
-    public static void Equip(Player player, JObject building, string[]? slotIds)
+    public void Equip(Player player, string[]? slotIds)
     {
-        var template = Template(player, building);
-        building["charged"] = false;
-        building["upgrade_stage"] = 0;
-        building["cur_max_production"] = template["max_production"];
-        building["sacrifice_space"] = template["sacrifice_space"];
-        building["sacrifice_current"] = 0;
-        building["max_sacrifices"] = template["max_sacrifices"];
-        building["experience_factor"] = (string?)template["building_type"] == "population" ? template["bonus_factor"] ?? 1.0 : 0.0;
+        var template = Template(player);
+        Charged = false;
+        UpgradeStage = 0;
+        CurMaxProduction = (int)template["max_production"]!;
+        SacrificeSpace = (int)template["sacrifice_space"]!;
+        SacrificeCurrent = 0;
+        MaxSacrifices = (int)template["max_sacrifices"]!;
+        ExperienceFactor = (string?)template["building_type"] == "population" ? (double?)template["bonus_factor"] ?? 1 : 0;
         if (template["upgrades"] != null)
-            building["upgrades"] = new JArray();
+            Record["upgrades"] = new JArray();
 
-        AddSlots(building, template, "production_slots", slotIds, slot =>
+        AddSlots(template, WorkSlot.Production, slotIds, slot =>
         {
-            slot["product_conversion_id"] = null;
-            slot["quantity"] = 0;
-            slot["potion_ids"] = null;
-            slot["max_production"] = template["max_production"];
-            slot["unlocked"] = false;
-            slot["dropbonus"] = 0.0;
+            slot.ProductConversionId = null;
+            slot.Quantity = 0;
+            slot.ForgetPotions();
+            slot.MaxProduction = CurMaxProduction;
+            slot.Record["unlocked"] = false;
+            slot.Record["dropbonus"] = 0.0;
         });
-        AddSlots(building, template, "research_slots", slotIds, slot =>
+        AddSlots(template, WorkSlot.Research, slotIds, slot =>
         {
-            slot["research_id"] = null;
-            slot["ready"] = true;
+            slot.ResearchId = null;
+            slot.Record["ready"] = true;
         });
-        AddSlots(building, template, "repair_slots", slotIds, RepairSlot.Equip);
-        AddSlots(building, template, "sacrifice_slots", slotIds, slot =>
+        AddSlots(template, WorkSlot.Repair, slotIds, RepairSlot.Equip);
+        AddSlots(template, WorkSlot.Sacrifice, slotIds, slot =>
         {
-            slot["product_sacrifice_id"] = null;
-            slot["quantity"] = 0;
-            slot["max_sacrifices"] = template["max_sacrifices"];
+            slot.ProductSacrificeId = null;
+            slot.Quantity = 0;
+            slot.MaxSacrifices = MaxSacrifices;
             foreach (var work in new[] { "work_bonus", "working_option", "planned" })
-                slot.Remove(work);
+                slot.Record.Remove(work);
         });
 
         switch ((string?)template["building_type"])
         {
             case "population":
-                building["family_info"] = new JObject
-                {
-                    ["buildinginstanceid"] = building["_id"],
-                    ["employees"] = new JArray(),
-                    ["couple"] = new JArray(),
-                    ["baby_completion_time"] = null,
-                    ["baby_count"] = 0,
-                    ["baby_skill_points"] = 0,
-                    ["baby_name_id"] = null,
-                    ["baby_gender"] = 0,
-                };
+                Record["family_info"] = Family.Create(Id).Record;
                 break;
             case "eventbuilding":
-                building["event_building_data"] = new JObject { ["event_id"] = template["event_id"] ?? "", ["times_used"] = 0 };
-                Loot.Renew(player, (JObject)building["event_building_data"]!, Loot.OfStage(template, 0));
+                EventBuildingData = new JObject { ["event_id"] = template["event_id"] ?? "", ["times_used"] = 0 };
+                Loot.Renew(player, EventBuildingData, Loot.OfStage(template, 0));
                 break;
         }
     }
 
     /// <summary>Whether its kind has gained stages or slots since it was built.</summary>
-    public static bool IsOutdated(Player player, JObject building)
+    public bool IsOutdated(Player player)
     {
-        var template = Template(player, building);
-        return (template["upgrades"] != null && building["upgrades"] == null) || SlotKinds.Any(kind => template[kind] is JArray slots && slots.Count > (building[kind]?.Count() ?? 0));
+        var template = Template(player);
+        return (template["upgrades"] != null && Record["upgrades"] == null) || SlotKinds.Any(kind => template[kind] is JArray slots && slots.Count > (Record[kind]?.Count() ?? 0));
     }
 
-    public static void Refit(Player player, JObject building)
+    public void Refit(Player player)
     {
-        var template = Template(player, building);
+        var template = Template(player);
         var ids = SlotKinds.SelectMany(kind => template[kind] ?? new JArray()).Select(_ => player.Call.Settings.NewId()).ToArray();
-        var like = new JObject { ["_id"] = building["_id"], ["building_id"] = building["building_id"] };
-        Equip(player, like, ids);
-        NewFields.FillIn(building, like);
+        var like = new JObject { ["_id"] = Id, ["building_id"] = BuildingId };
+        new Building(like).Equip(player, ids);
+        NewFields.FillIn(Record, like);
         foreach (var kind in SlotKinds.Where(kind => like[kind] != null))
         {
-            foreach (var slot in like[kind]!.Skip(building[kind]!.Count()).ToList())
-                ((JArray)building[kind]!).Add(slot.DeepClone());
+            foreach (var slot in like[kind]!.Skip(Record[kind]!.Count()).ToList())
+                ((JArray)Record[kind]!).Add(slot.DeepClone());
         }
     }
 
     /// <summary>What a building gives to the whole tribe while it stands.</summary>
-    public static void AddStorage(Player player, JObject building, int times)
+    public void AddStorage(Player player, int times)
     {
-        var template = Template(player, building);
+        var template = Template(player);
         var space = (int)template["storage_space"]! * times;
         if ((string?)template["building_type"] == "storage")
             player.User["warehouse"]!["max_space"] = (int)player.User["warehouse"]!["max_space"]! + space;
@@ -122,41 +188,30 @@ public static class Building
         player.Park["current_food"] = Math.Min((int)player.Park["current_food"]!, (int)player.Park["max_food"]!);
     }
 
-    private static IEnumerable<JObject> Slots(JObject building, string kind) => building[kind] switch
+    // The place for prayers is a single one.
+    private IEnumerable<JObject> Objects(string list) => Record[list] switch
     {
-        JArray slots => slots.Cast<JObject>(),
-        JObject slot => [slot],
+        JArray records => records.Cast<JObject>(),
+        JObject record => [record],
         _ => [],
     };
 
-    private static void AddSlots(JObject building, JObject template, string kind, string[]? ids, Action<JObject> equip)
+    private void AddSlots(JObject template, string kind, string[]? ids, Action<WorkSlot> equip)
     {
         if (template[kind] is not JArray templates)
             return;
         if (ids?.Length != templates.Count)
-            throw new Refusal($"{building["building_id"]} has {templates.Count} {kind}");
-        building[kind] = new JArray(templates.Select((slotTemplate, i) =>
+            throw new Refusal($"{BuildingId} has {templates.Count} {kind}");
+        Record[kind] = new JArray(templates.Select((slotTemplate, i) =>
         {
-            var slot = new JObject
-            {
-                ["_id"] = Ids.Checked(ids[i]),
-                ["building_instance_id"] = building["_id"],
-                ["type"] = slotTemplate["Type"] ?? 0,
-                ["locked"] = slotTemplate["Locked"],
-                ["price"] = slotTemplate["Price"],
-                ["completion_time"] = null,
-                ["work_bonus"] = 0.0,
-                ["working_option"] = null,
-                ["started"] = false,
-                ["planned"] = false,
-            };
+            var slot = WorkSlot.Create(ids[i], Id, kind, slotTemplate);
             if (slotTemplate["max_product_slots"] is { } most)
             {
-                slot["max_product_slots"] = most;
-                slot["unlocked_equipmentslots"] = slotTemplate["initial_unlocked_slots"];
+                slot.Record["max_product_slots"] = most;
+                slot.Record["unlocked_equipmentslots"] = slotTemplate["initial_unlocked_slots"];
             }
             equip(slot);
-            return slot;
+            return slot.Record;
         }));
     }
 }

@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Rewards;
 
@@ -10,8 +9,8 @@ public sealed class CollectEventbuildingReward : Command
 
     public override object Run()
     {
-        var building = Player.Object("buildings", instance_id);
-        var slot = building["event_building_data"] as JObject ?? throw new Refusal("the building gives nothing");
-        return Loot.Collect(Player, slot, Loot.OfStage(Building.Template(Player, building), (int)building["upgrade_stage"]!), delaysNext: false);
+        var building = Building.Of(Player, instance_id);
+        var slot = building.EventBuildingData ?? throw new Refusal("the building gives nothing");
+        return Loot.Collect(Player, slot, Loot.OfStage(building.Template(Player), building.UpgradeStage), delaysNext: false);
     }
 }

@@ -17,8 +17,9 @@ public class CreateBuilding : CreateObject
 
     protected override object? Equip(JObject record)
     {
-        Building.Equip(Player, record, production_slot_ids ?? research_slot_ids ?? repair_slot_ids ?? sacrifice_slot_ids);
-        Building.AddStorage(Player, record, 1);
-        return record["event_building_data"] is JObject loot ? Loot.Answer(loot) : null;
+        var building = new Building(record);
+        building.Equip(Player, production_slot_ids ?? research_slot_ids ?? repair_slot_ids ?? sacrifice_slot_ids);
+        building.AddStorage(Player, 1);
+        return building.EventBuildingData is { } loot ? Loot.Answer(loot) : null;
     }
 }

@@ -11,7 +11,7 @@ public static class Fire
 
     public static void ReplaceLost(Player player)
     {
-        if (!player.Documents.All("buildings").Any(building => (string?)building["building_id"] == Campfire)
+        if (!Building.All(player).Exists(building => building.BuildingId == Campfire)
             && !player.User["pending_rewards"]!.Any(reward => (string?)reward["params"]?["building_id"] == Campfire))
             Reward.Grant(player, new JObject { ["type"] = "Building", ["params"] = new JObject { ["building_id"] = Campfire } });
     }

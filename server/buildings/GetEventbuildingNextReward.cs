@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Rewards;
 
@@ -11,9 +10,9 @@ public sealed class GetEventbuildingNextReward : Command
 
     public override object Run()
     {
-        var building = Player.Object("buildings", instance_id);
-        var slot = building["event_building_data"] as JObject ?? throw new Refusal("the building gives nothing");
-        slot["next_rewards"] = Reward.Roll(Call, Loot.OfStage(Building.Template(Player, building), (int)building["upgrade_stage"]!)["possible_rewards"]);
+        var building = Building.Of(Player, instance_id);
+        var slot = building.EventBuildingData ?? throw new Refusal("the building gives nothing");
+        slot["next_rewards"] = Reward.Roll(Call, Loot.OfStage(building.Template(Player), building.UpgradeStage)["possible_rewards"]);
         return Loot.Answer(slot);
     }
 }

@@ -19,7 +19,7 @@ public static class Due
             throw new Refusal($"it takes {(long)completionTime - call.Now} more seconds");
     }
 
-    /// <summary>Seconds that are left, at least, by the clock of the game; all of them when it hasn't begun.</summary>
-    public static double Rest(Call call, JToken? completionTime, double whole) =>
-        completionTime is { Type: JTokenType.Integer } ? Math.Max(0, (long)completionTime - call.Now - Tolerance) : whole;
+    /// <summary>Seconds that are left, at least, by the clock of the game; none when it hasn't begun.</summary>
+    public static long? Rest(Call call, JToken? completionTime) =>
+        completionTime is { Type: JTokenType.Integer } ? Math.Max(0, (long)completionTime - call.Now - Tolerance) : null;
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
 
@@ -6,8 +7,6 @@ namespace Tuppets.Server.Cave;
 
 public sealed class BuyContainerChamberSlot : PaidCommand
 {
-    private const double Growth = 1.2;
-
     public required string container_instance_id;
     public required string chamber_id;
 
@@ -16,13 +15,12 @@ public sealed class BuyContainerChamberSlot : PaidCommand
 
     private string Kind => Chamber["deco_slots_max"] != null ? "deco" : "building";
 
-    protected override double Price
+    protected override long Price
     {
         get
         {
             var template = Chambers.Templates(Player, Player.Object("containers", container_instance_id)).First(chamber => (string?)chamber["chamber_id"] == chamber_id);
-            var more = (int)Chamber[Kind + "_slots_max"]! + 1 - (int)template[Kind + "_slots_free"]!;
-            return (double)template[Kind + "_slot_price"]! * Math.Pow(more, Growth);
+            return Prices.ChamberPlace((float)template[Kind + "_slot_price"]!, (int)Chamber[Kind + "_slots_max"]!, (int)template[Kind + "_slots_free"]!);
         }
     }
 

@@ -6,7 +6,7 @@ public sealed class BuyPaintingPart : PaidCommand
 {
     public required string part_id;
 
-    protected override double Price => (double)Paintings.TemplateOf(Call, part_id)["part_price"]!;
+    protected override long Price => (long)Paintings.TemplateOf(Call, part_id)["part_price"]!;
 
     protected override void Deliver() => Paintings.AddPart(Player, part_id);
 }

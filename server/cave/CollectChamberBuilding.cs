@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Rewards;
 
@@ -10,7 +9,7 @@ public sealed class CollectChamberBuilding : CaveCommand
 
     public override object Run()
     {
-        var building = Stored(Buildings, building_instance_id);
-        return Loot.Collect(Player, (JObject)building["event_building_data"]!, Loot.OfStage(Building.Template(Player, building), (int)building["upgrade_stage"]!));
+        var building = new Building(Stored(Buildings, building_instance_id));
+        return Loot.Collect(Player, building.EventBuildingData!, Loot.OfStage(building.Template(Player), building.UpgradeStage));
     }
 }

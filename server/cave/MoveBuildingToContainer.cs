@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Cave;
@@ -9,15 +10,15 @@ public sealed class MoveBuildingToContainer : CaveCommand
 
     public override object? Run()
     {
-        var building = Player.Object("buildings", building_instance_id);
-        if (building["upgrades"]?.Any(stage => (bool?)stage["started"] == true && (bool?)stage["finished"] != true) == true)
+        var building = Building.Of(Player, building_instance_id);
+        if (building.Upgrades.Any(stage => stage.Started && !stage.Finished))
             throw new Refusal("a stage is being built");
         Store(Buildings, new JObject
         {
-            ["_id"] = building["_id"],
-            ["building_id"] = building["building_id"],
-            ["upgrade_stage"] = building["upgrade_stage"],
-            ["event_building_data"] = building["event_building_data"] ?? throw new Refusal("it can't be moved there"),
+            ["_id"] = building.Id,
+            ["building_id"] = building.BuildingId,
+            ["upgrade_stage"] = building.UpgradeStage,
+            ["event_building_data"] = building.EventBuildingData ?? throw new Refusal("it can't be moved there"),
         });
         Player.Documents.Remove("buildings", building_instance_id);
         return null;

@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Upgrades;
 
@@ -10,13 +9,14 @@ public sealed class MoveChamberBuildingToPark : MoveToParkCommand
 
     public override object? Run()
     {
-        var building = Stored(Buildings, building_instance_id);
-        var (stage, loot) = ((int)building["upgrade_stage"]!, building["event_building_data"]!);
-        Building.Equip(Player, building, null);
-        building["event_building_data"] = loot;
-        building["upgrade_stage"] = stage;
-        building["upgrades"] = new JArray(Enumerable.Range(1, stage).Select(n => Stage.Finished($"upgrade_{building["building_id"]}_{n}")));
-        Place("buildings", building);
+        var building = new Building(Stored(Buildings, building_instance_id));
+        var (stage, loot) = (building.UpgradeStage, building.EventBuildingData);
+        building.Equip(Player, null);
+        building.EventBuildingData = loot;
+        building.UpgradeStage = stage;
+        foreach (var number in Enumerable.Range(1, stage))
+            building.Plan(Stage.Create($"upgrade_{building.BuildingId}_{number}", finished: true));
+        Place("buildings", building.Record);
         return null;
     }
 }

@@ -1,7 +1,6 @@
 using System.Globalization;
-using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
-using Tuppets.Server.Villagers;
 
 namespace Tuppets.Server.Decorations;
 
@@ -17,15 +16,15 @@ public sealed class CollectDecorationTimeSkipReward : Command
         var template = Tables.Row("prototypes.decorations", (string?)decoration["decoration_id"]);
         if ((string?)template["decoration_type"] != "TimeSkip" || (int)decoration["times_used"]! >= (int)template["max_skips"]!)
             throw new Refusal("there is no magic left in it");
-        var family = Villager.Family(Player.Object("buildings", target_instance_id));
-        if (family["baby_completion_time"] is not { Type: JTokenType.Integer } time)
+        var family = Building.Of(Player, target_instance_id).Family;
+        if (family.BabyCompletionTime is not { } time)
             throw new Refusal("nobody is expected there");
 
         var reward = template["possible_rewards"]![0]!["params"]!;
-        var rest = Math.Max(0, (long)time - Call.Now);
+        var rest = Math.Max(0, time - Call.Now);
         var skipped = (long)((1 - float.Parse((string)reward["time_factor"]!, CultureInfo.InvariantCulture)) * rest);
-        family["baby_completion_time"] = (long)time - skipped;
-        family["baby_skill_points"] = (long)family["baby_skill_points"]! + long.Parse((string)reward["baby_skill_points"]!, CultureInfo.InvariantCulture);
+        family.BabyCompletionTime = time - skipped;
+        family.BabySkillPoints += long.Parse((string)reward["baby_skill_points"]!, CultureInfo.InvariantCulture);
         decoration["times_used"] = (int)decoration["times_used"]! + 1;
         return null;
     }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
 
@@ -10,7 +11,7 @@ public sealed class FinishDecoReward : PaidCommand
 
     private JObject Decoration => Player.Object("decoration", instance_id);
 
-    protected override double Price => Math.Ceiling(Due.Rest(Call, Decoration["next_charge_time"], 0) / 3600) * Tables.BuyOption("finish_deco_reward_base");
+    protected override long Price => Prices.Hours(Due.Rest(Call, Decoration["next_charge_time"]) ?? 0, Tables.BuyOption("finish_deco_reward_base"));
 
     protected override void Deliver() => Decoration["next_charge_time"] = Call.Now;
 }

@@ -1,3 +1,4 @@
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Extension;
@@ -8,14 +9,14 @@ public sealed class ChargeBuildingWithEnergy : Command
 
     public override object? Run()
     {
-        var gate = Player.Object("buildings", building_instance_id);
-        var land = Tables.Row("extensions", (string?)gate["extension_id"]);
-        if ((bool)gate["charged"]!)
+        var gate = Building.Of(Player, building_instance_id);
+        var land = Tables.Row("extensions", gate.ExtensionId);
+        if (gate.Charged)
             throw new Refusal("it is charged already");
         if ((int)land["evo_level"]! > Player.Level)
             throw new Refusal($"it needs level {land["evo_level"]}");
         Player.UseEnergy((double)land["energy_cost"]!);
-        gate["charged"] = true;
+        gate.Charged = true;
         return null;
     }
 }

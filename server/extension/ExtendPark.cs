@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Park;
 using Tuppets.Server.Storage;
@@ -16,10 +17,10 @@ public sealed class ExtendPark : Command
     {
         var land = Tables.Row("extensions", extension_id);
         var unlocked = (JArray)Player.Park["unlocked_extensions"]!;
-        var gate = Player.Documents.All("buildings").Find(building => (string?)building["extension_id"] == extension_id);
+        var gate = Building.All(Player).Find(building => building.ExtensionId == extension_id);
         if (unlocked.Any(id => (string?)id == extension_id))
             throw new Refusal(extension_id + " is open already");
-        if (gate == null || !(bool)gate["charged"]!)
+        if (gate == null || !gate.Charged)
             throw new Refusal($"the way to {extension_id} isn't charged");
         if ((int)land["evo_level"]! > Player.Level)
             throw new Refusal($"{extension_id} needs level {land["evo_level"]}");

@@ -1,4 +1,5 @@
-using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
 
@@ -8,17 +9,18 @@ public sealed class BuyAccelerateSacrifice : PaidCommand
 {
     public required string instance_id;
 
-    private JObject Slot => Player.Object("buildings", instance_id)["sacrifice_slots"]?.FirstOrDefault(slot => (bool)slot["started"]!) as JObject
+    private WorkSlot Slot => Building.Of(Player, instance_id).Slots(WorkSlot.Sacrifice).FirstOrDefault(slot => slot.Started)
         ?? throw new Refusal("no sacrifice is under way");
 
-    protected override double Price
+    protected override long Price
     {
         get
         {
-            var recipe = Tables.Row("products.product_sacrifice", (string?)Slot["product_sacrifice_id"]);
-            return (double)recipe["completion_price"]! * Due.Rest(Call, Slot["completion_time"], 0) / (double)recipe["duration"]!;
+            var recipe = Tables.Row("products.product_sacrifice", Slot.ProductSacrificeId);
+            var quantity = Slot.Quantity;
+            return Prices.Rest((float)recipe["completion_price"]!, Due.Rest(Call, Slot.EndTime), (int)recipe["duration"]! * quantity, quantity);
         }
     }
 
-    protected override void Deliver() => Slot["completion_time"] = Call.Now;
+    protected override void Deliver() => Slot.EndTime = Call.Now;
 }

@@ -1,14 +1,15 @@
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Workshops;
 
 namespace Tuppets.Server.Faith;
 
-public abstract class PrayingCommand() : SlotCommand("praying_slot", "pray")
+public abstract class PrayingCommand() : SlotCommand(WorkSlot.Praying, "pray")
 {
     protected void EndPrayer()
     {
         var slot = Slot;
-        slot["completion_time"] = null;
-        slot["work_bonus"] = 0.0;
-        slot["started"] = false;
+        slot.EndTime = null;
+        slot.WorkBonus = 0;
+        slot.Started = false;
     }
 }

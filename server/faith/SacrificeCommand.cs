@@ -1,4 +1,4 @@
-using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Faith;
@@ -8,15 +8,15 @@ public abstract class SacrificeCommand : Command
 {
     public required string building_instance_id;
 
-    protected JObject Altar => Player.Object("buildings", building_instance_id);
+    protected Building Altar => Building.Of(Player, building_instance_id);
 
-    protected JObject Slot => Altar["sacrifice_slots"]?.FirstOrDefault() as JObject ?? throw new Refusal("it is no altar");
+    protected WorkSlot Slot => Altar.Slots(WorkSlot.Sacrifice).FirstOrDefault() ?? throw new Refusal("it is no altar");
 
-    protected internal static void Clear(JObject slot)
+    protected internal static void Clear(WorkSlot slot)
     {
-        slot["product_sacrifice_id"] = null;
-        slot["quantity"] = 0;
-        slot["completion_time"] = null;
-        slot["started"] = false;
+        slot.ProductSacrificeId = null;
+        slot.Quantity = 0;
+        slot.EndTime = null;
+        slot.Started = false;
     }
 }

@@ -14,10 +14,10 @@ public sealed class SacrificeProducts : SacrificeCommand
         var value = (int)Tables.Product(product_id)["sacrifice_value"]!;
         if (value < 1)
             throw new Refusal(product_id + " is no worthy gift");
-        if ((int)altar["sacrifice_current"]! >= (int)altar["sacrifice_space"]!)
+        if (altar.SacrificeCurrent >= altar.SacrificeSpace)
             throw new Refusal("the altar is full");
         Player.Stock.Take(product_id, amount);
-        altar["sacrifice_current"] = Math.Min((int)altar["sacrifice_current"]! + amount * value, (int)altar["sacrifice_space"]!);
+        altar.SacrificeCurrent = Math.Min(altar.SacrificeCurrent + amount * value, altar.SacrificeSpace);
         return null;
     }
 }

@@ -12,19 +12,19 @@ public sealed class StartSacrifice : SacrificeCommand
     {
         var (altar, slot) = (Altar, Slot);
         var recipe = Tables.Row("products.product_sacrifice", product_sacrifice_id);
-        if ((bool)slot["started"]!)
+        if (slot.Started)
             throw new Refusal("another sacrifice is under way");
-        if (amount < 1 || amount > (int)altar["max_sacrifices"]! || (int)recipe["upgrade_stage"]! > (int)altar["upgrade_stage"]! || (int)recipe["evolevel"]! > Player.Level)
+        if (amount < 1 || amount > altar.MaxSacrifices || (int)recipe["upgrade_stage"]! > altar.UpgradeStage || (int)recipe["evolevel"]! > Player.Level)
             throw new Refusal($"{amount} of {product_sacrifice_id} aren't possible yet");
-        var left = (int)altar["sacrifice_current"]! - (int)recipe["sacrifice_reduce"]! * amount;
+        var left = altar.SacrificeCurrent - (int)recipe["sacrifice_reduce"]! * amount;
         if (left < 0)
             throw new Refusal("too little lies on the altar");
         Player.Stock.Take(Stock.Crystals, (int)recipe["sacrifice_currency_premium"]! * amount);
-        altar["sacrifice_current"] = left;
-        slot["product_sacrifice_id"] = product_sacrifice_id;
-        slot["quantity"] = amount;
-        slot["completion_time"] = Call.Now + (long)recipe["duration"]! * amount;
-        slot["started"] = true;
+        altar.SacrificeCurrent = left;
+        slot.ProductSacrificeId = product_sacrifice_id;
+        slot.Quantity = amount;
+        slot.EndTime = Call.Now + (long)recipe["duration"]! * amount;
+        slot.Started = true;
         return null;
     }
 }

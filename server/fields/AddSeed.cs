@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Fields;
@@ -11,13 +10,13 @@ public sealed class AddSeed : Command
 
     public override object? Run()
     {
-        var field = Player.Object("fields", instance_id);
-        if (field["current_seed"]!.Type != JTokenType.Null)
+        var field = new Field(Player.Object("fields", instance_id));
+        if (field.CurrentSeed != null)
             throw new Refusal("something grows there already");
         if (Tables.Product(product_id)["seed_info"] == null)
             throw new Refusal(product_id + " is no seed");
-        Player.Stock.Take(product_id, (int)Tables.Row("prototypes.fields", (string?)field["field_id"])["needed_seed_amount"]!);
-        field["current_seed"] = product_id;
+        Player.Stock.Take(product_id, (int)Tables.Row("prototypes.fields", field.FieldId)["needed_seed_amount"]!);
+        field.CurrentSeed = product_id;
         return null;
     }
 }

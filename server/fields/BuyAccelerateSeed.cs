@@ -1,3 +1,4 @@
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
 using Tuppets.Server.Payment;
@@ -10,21 +11,20 @@ public sealed class BuyAccelerateSeed : PaidCommand
 
     private Workplace Place => Workplaces.Find(Player, "field", instance_id);
 
-    // A slow worker may need longer than the seed's own time; that costs no more.
-    protected override double Price
+    protected override long Price
     {
         get
         {
             var place = Place;
-            var share = Math.Min(1, Due.Rest(Call, place.State["completion_time"], place.Duration) / place.Duration);
-            return Math.Max(1, (int)WorkingOption.AmountFactor(Call, place.Option) * share * (double)place.Job["completion_price"]!);
+            var times = (int)WorkingOption.AmountFactor(Call, place.Option);
+            return Math.Max(1, Prices.Rest((float)place.Job["completion_price"]!, Due.Rest(Call, place.State.EndTime), place.Duration, times));
         }
     }
 
     protected override void Deliver()
     {
         var state = Place.State;
-        state["completion_time"] = Call.Now;
-        state["work_bonus"] = Math.Max(1, (double?)state["work_bonus"] ?? 0);
+        state.EndTime = Call.Now;
+        state.WorkBonus = Math.Max(1, state.WorkBonus);
     }
 }

@@ -11,7 +11,7 @@ public sealed class CancelSeed : Command
     public override object? Run()
     {
         Workers.ReleaseAll(Player, Workplaces.Find(Player, "field", instance_id), work_times);
-        Field.Clear(Player.Object("fields", instance_id));
+        new Field(Player.Object("fields", instance_id)).Clear();
         return null;
     }
 }

@@ -11,7 +11,7 @@ public sealed class CreateField : CreateObject
 
     protected override object? Equip(JObject record)
     {
-        Field.Clear(record);
+        new Field(record).Clear();
         return null;
     }
 }

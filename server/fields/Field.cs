@@ -1,15 +1,26 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Jobs;
 
 namespace Tuppets.Server.Fields;
 
-public static class Field
+public sealed class Field(JObject record) : WorkRecord(record)
 {
-    public static void Clear(JObject field)
+    /// <summary>The name of its type.</summary>
+    public string FieldId => (string)Record["field_id"]!;
+
+    /// <summary>The product that grows there, or none.</summary>
+    public string? CurrentSeed
     {
-        field["current_seed"] = null;
-        field["completion_time"] = null;
-        field["work_bonus"] = 0.0;
-        field["working_option"] = null;
-        field["dropbonus"] = 1.0;
+        get => (string?)Record["current_seed"];
+        set => Record["current_seed"] = value;
+    }
+
+    public void Clear()
+    {
+        CurrentSeed = null;
+        EndTime = null;
+        WorkBonus = 0;
+        WorkingOption = null;
+        Record["dropbonus"] = 1.0;
     }
 }

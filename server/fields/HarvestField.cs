@@ -14,9 +14,10 @@ public sealed class HarvestField : Command
 
     public override object? Run()
     {
+        var field = new Field(Player.Object("fields", instance_id));
         var place = Workplaces.Find(Player, "field", instance_id);
         Workers.Finish(Player, place, work_times);
-        var seeds = (int)Tables.Row("prototypes.fields", (string?)place.State["field_id"])["needed_seed_amount"]!;
+        var seeds = (int)Tables.Row("prototypes.fields", field.FieldId)["needed_seed_amount"]!;
         var factor = seeds * WorkingOption.AmountFactor(Call, place.Option) * MostByBonus;
         foreach (var product in ProductChanged.Summed(products_changed))
         {
@@ -25,7 +26,7 @@ public sealed class HarvestField : Command
             Player.Stock.Add(product.id, product.amount);
             Player.Count(product.id + "_collected", product.amount);
         }
-        Field.Clear(place.State);
+        field.Clear();
         return null;
     }
 }

@@ -3,7 +3,7 @@ namespace Tuppets.Server.Food;
 /// <summary>A longer bar, and a full one.</summary>
 public sealed class BuyIncreaseMaxFood : BuyRefillFood
 {
-    protected override double Price => Math.Ceiling(base.Price) + Tables.BuyOption("foodbar_space_base");
+    protected override long Price => base.Price + Tables.BuyOption("foodbar_space_base");
 
     protected override void Deliver()
     {

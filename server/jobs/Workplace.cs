@@ -6,18 +6,15 @@ using Tuppets.Server.Storage;
 namespace Tuppets.Server.Jobs;
 
 /// <summary>Something that villagers work at: the record that holds the state of the work, and the rates of the job.</summary>
-public sealed class Workplace(string type, string id, JObject state, JToken job, int duration)
+public sealed class Workplace(string type, string id, WorkRecord state, JToken job, int duration)
 {
     public string Type { get; } = type;
     public string Id { get; } = id;
-    public JObject State { get; } = state;
+    public WorkRecord State { get; } = state;
     public JToken Job { get; } = job;
 
     /// <summary>Seconds that one villager without any skill needs.</summary>
     public int Duration { get; } = duration;
-
-    public string TimeKey { get; init; } = "completion_time";
-    public string OptionKey { get; init; } = "working_option";
 
     /// <summary>Food that each worker takes along.</summary>
     public int Food { get; init; } = (int?)job["needed_food"] ?? 0;
@@ -35,12 +32,12 @@ public sealed class Workplace(string type, string id, JObject state, JToken job,
     /// <summary>Told whether somebody works, each time that the end of the work has been set anew.</summary>
     public Action<bool>? Timed { get; init; }
 
-    public int? Option => (int?)State[OptionKey];
+    public int? Option => State.WorkingOption;
 
     /// <summary>What a tool must be good for to be used here.</summary>
     public IEnumerable<JToken> Activities { get; init; } = job["activity_types"] ?? new JArray();
 
-    public bool IsDoneAt(double moment) => State[TimeKey] is { Type: JTokenType.Integer } time && (long)time <= moment;
+    public bool IsDoneAt(double moment) => State.EndTime <= moment;
 
     public float Wear(Call call, float seconds) => (float?)Job["durability_loss"] * (WearsOnce ? 1 : Counted(call, seconds)) ?? 0;
 
@@ -53,15 +50,14 @@ public sealed class Workplace(string type, string id, JObject state, JToken job,
     /// <param name="unseen">Seconds that one who leaves has worked before the server heard of it.</param>
     public void UpdateTime(Player player, float bonus, float unseen = 0)
     {
-        var time = State[TimeKey];
-        var old = (float?)State["work_bonus"] ?? 0;
+        var old = State.WorkBonus;
         if (bonus <= 0)
-            State[TimeKey] = null;
-        else if (time is not { Type: JTokenType.Integer })
-            State[TimeKey] = player.Call.Now + Start(player, bonus);
+            State.EndTime = null;
+        else if (State.EndTime is not { } end)
+            State.EndTime = player.Call.Now + Start(player, bonus);
         else if (bonus != old)
-            State[TimeKey] = player.Call.Now + Work.Change(Math.Max(0, (long)time - player.Call.Now), old, bonus, unseen);
-        State["work_bonus"] = Math.Max(bonus, 0);
+            State.EndTime = player.Call.Now + Work.Change(Math.Max(0, end - player.Call.Now), old, bonus, unseen);
+        State.WorkBonus = Math.Max(bonus, 0);
         Timed?.Invoke(bonus > 0);
     }
 

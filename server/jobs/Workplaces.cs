@@ -3,7 +3,10 @@ using Tuppets.Rules;
 using Tuppets.Server.Animals;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Construction;
+using Tuppets.Server.Fields;
 using Tuppets.Server.Storage;
+using Tuppets.Server.Suppliers;
 
 namespace Tuppets.Server.Jobs;
 
@@ -24,7 +27,7 @@ public static class Workplaces
         "pray" => OfPraying(player, id),
         "field" => OfField(player, id),
         // A hunt has no time of its own: it counts as done whenever it ends.
-        "animal_hunt" => new Workplace(type, id, new JObject { ["completion_time"] = player.Call.Now }, Template(player, id, "hunt_info"), 0) { WearsOnce = true, TeachesOnce = true },
+        "animal_hunt" => new Workplace(type, id, new WorkRecord([]) { EndTime = player.Call.Now }, Template(player, id, "hunt_info"), 0) { WearsOnce = true, TeachesOnce = true },
         "animal_loot" => OfAnimal(player, type, id, "loot_info", "loot_duration"),
         "animal_tame" => OfAnimal(player, type, id, "tame_info", "duration"),
         "animal_collect" => OfAnimal(player, type, id, "collect_info", "Duration"),
@@ -33,12 +36,11 @@ public static class Workplaces
 
     private static Workplace OfSupplier(Player player, string id)
     {
-        var supplier = player.Object("material_suppliers", id);
-        var template = player.Call.Tables.Row("prototypes.materialSuppliers", (string?)supplier["material_supplier_id"]);
-        var quarries = (int)supplier["quarries_left"]!;
+        var supplier = Supplier.Of(player, id);
+        var template = supplier.Template(player);
+        var quarries = supplier.QuarriesLeft;
         return new Workplace("material_supplier", id, supplier, template, (int)template["quarry_duration"]! * quarries)
         {
-            TimeKey = "quarry_completion_delta_time",
             CountsPlainTime = true,
             Food = (int)template["needed_food"]! * quarries,
             IsReady = quarries > 0,
@@ -48,43 +50,38 @@ public static class Workplaces
 
     private static Workplace OfSite(Player player, string id)
     {
-        var site = player.Object("constructions", id);
-        var plan = player.Call.Tables.Row("prototypes.constructions", (string?)site["construction_plan_id"]);
-        var delivered = site["resources"]!.Sum(resource => (double)resource["count"]!) / site["resources"]!.Sum(resource => (double)resource["needed"]!);
+        var site = Site.Of(player, id);
+        var plan = player.Call.Tables.Row("prototypes.constructions", site.ConstructionPlanId);
+        var delivered = site.Resources.Sum(resource => (double)resource["count"]!) / site.Resources.Sum(resource => (double)resource["needed"]!);
         return new Workplace("construction", id, site, plan, (int)((int)plan["construction_time"]! * delivered))
         {
-            TimeKey = "work_finished_time",
-            IsReady = site["resources"]!.All(resource => (int)resource["count"]! == (int)resource["needed"]!),
-            Timed = working =>
-            {
-                foreach (var resource in site["resources"]!)
-                    resource["processed"] = working ? resource["count"] : 0;
-            },
+            IsReady = site.Resources.All(resource => (int)resource["count"]! == (int)resource["needed"]!),
+            Timed = site.Process,
         };
     }
 
     private static Workplace OfProduction(Player player, string id)
     {
-        var slot = Building.FindSlot(player, "production_slots", id);
-        var recipe = player.Call.Tables.Row("products.product_conversions", (string?)slot["product_conversion_id"]);
-        return new Workplace("production_slot", id, slot, recipe, (int)recipe["duration"]! * (int)slot["quantity"]!)
+        var slot = Building.FindSlot(player, WorkSlot.Production, id);
+        var recipe = player.Call.Tables.Row("products.product_conversions", slot.ProductConversionId);
+        return new Workplace("production_slot", id, slot, recipe, (int)recipe["duration"]! * slot.Quantity)
         {
-            Food = ((int?)recipe["needed_food"] ?? 0) * (int)slot["quantity"]!,
+            Food = ((int?)recipe["needed_food"] ?? 0) * slot.Quantity,
             ExperienceFactor = player.Call.Tables.Constant("production_xp_multiplier"),
-            IsReady = (bool)slot["started"]!,
+            IsReady = slot.Started,
         };
     }
 
     private static Workplace OfResearch(Player player, string id)
     {
-        var slot = Building.FindSlot(player, "research_slots", id);
-        var research = player.Call.Tables.Row("researches", (string?)slot["research_id"]);
-        return new Workplace("research_slot", id, slot, research, (int)research["duration"]!) { IsReady = (bool)slot["started"]! };
+        var slot = Building.FindSlot(player, WorkSlot.Research, id);
+        var research = player.Call.Tables.Row("researches", slot.ResearchId);
+        return new Workplace("research_slot", id, slot, research, (int)research["duration"]!) { IsReady = slot.Started };
     }
 
     private static Workplace OfRepair(Player player, string id)
     {
-        var slot = Building.FindSlot(player, "repair_slots", id);
+        var slot = Building.FindSlot(player, WorkSlot.Repair, id);
         var repairs = RepairSlot.Repairs(player, slot).ToList();
         var job = new JObject
         {
@@ -93,39 +90,38 @@ public static class Workplaces
             ["experience_gain"] = Learning.Average([.. repairs.Select(repair => ((float)repair["experience_gain"]!, (int)repair["duration"]!))]),
             ["activity_types"] = new JArray("none"),
         };
-        return new Workplace("repair_slot", id, slot, job, repairs.Sum(repair => (int)repair["duration"]!)) { IsReady = (bool)slot["started"]! };
+        return new Workplace("repair_slot", id, slot, job, repairs.Sum(repair => (int)repair["duration"]!)) { IsReady = slot.Started };
     }
 
     private static Workplace OfUpgrade(Player player, string id)
     {
-        var building = player.Object("buildings", id);
-        var upgrade = building["upgrades"]!.Cast<JObject>().FirstOrDefault(upgrade => (bool)upgrade["started"]!) ?? throw new Refusal("the building isn't being extended");
-        var template = Building.UpgradeTemplate(player, building, (string)upgrade["upgrade_id"]!);
+        var building = Building.Of(player, id);
+        var upgrade = building.Upgrades.FirstOrDefault(upgrade => upgrade.Started) ?? throw new Refusal("the building isn't being extended");
+        var template = building.UpgradeTemplate(player, upgrade.UpgradeId);
         return new Workplace("upgrade_building", id, upgrade, template, (int)template["upgrade_duration"]!);
     }
 
     private static Workplace OfPraying(Player player, string id)
     {
-        var slot = Building.FindSlot(player, "praying_slot", id);
+        var slot = Building.FindSlot(player, WorkSlot.Praying, id);
         var job = new JObject { ["needed_food"] = 0, ["durability_loss"] = 1, ["experience_gain"] = 0, ["activity_types"] = new JArray("none") };
         return new Workplace("pray", id, slot, job, (int)player.Call.Tables.Constant("pray_time"))
         {
-            OptionKey = "workingoption",
-            Timed = working => slot["started"] = working,
+            Timed = working => slot.Started = working,
         };
     }
 
     private static Workplace OfField(Player player, string id)
     {
-        var field = player.Object("fields", id);
-        var seed = player.Call.Tables.Product((string?)field["current_seed"])["seed_info"] ?? throw new Refusal("nothing is sown there");
+        var field = new Field(player.Object("fields", id));
+        var seed = player.Call.Tables.Product(field.CurrentSeed)["seed_info"] ?? throw new Refusal("nothing is sown there");
         return new Workplace("field", id, field, seed, (int)seed["growth_duration"]!) { CountsPlainTime = true };
     }
 
     private static Workplace OfAnimal(Player player, string type, string id, string info, string duration)
     {
         var (job, animal) = (Template(player, id, info), Animal.Find(player, id));
-        return new Workplace(type, id, animal, job, (int)job[duration]!)
+        return new Workplace(type, id, new WorkRecord(animal), job, (int)job[duration]!)
         {
             CountsPlainTime = type != "animal_tame",
             WearsOnce = type == "animal_tame",

@@ -10,13 +10,14 @@ public sealed class RemoveBuilding() : RemoveObject("buildings")
     protected override void Leave(JObject record)
     {
         // Nobody can build another fire, elders' circle or way to new land.
-        var type = (string?)Building.Template(Player, record)["building_type"];
-        if (type is "research" or "extension" || (type == "gathering" && Player.Documents.All("buildings").Count(other => (string?)other["building_id"] == (string?)record["building_id"]) == 1))
-            throw new Refusal($"{record["building_id"]} stays");
-        if (record["family_info"]?["baby_completion_time"] is { Type: not JTokenType.Null })
+        var building = new Building(record);
+        var type = (string?)building.Template(Player)["building_type"];
+        if (type is "research" or "extension" || (type == "gathering" && Building.All(Player).Count(other => other.BuildingId == building.BuildingId) == 1))
+            throw new Refusal($"{building.BuildingId} stays");
+        if (building.FamilyInfo?.BabyCompletionTime != null)
             throw new Refusal("a baby is expected there");
-        foreach (var villager in Player.Documents.All("employees").Where(villager => Villager.Home(villager) == instance_id))
-            Villager.MoveOut(Player, villager);
-        Building.AddStorage(Player, record, -1);
+        foreach (var villager in Villager.Where(Player, villager => villager.LivingPlaceId == instance_id))
+            villager.MoveOut(Player);
+        building.AddStorage(Player, -1);
     }
 }

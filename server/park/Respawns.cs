@@ -1,5 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Storage;
+using Tuppets.Server.Suppliers;
 
 namespace Tuppets.Server.Park;
 
@@ -41,10 +42,10 @@ public sealed class Respawns(Player player)
 
     private void Refill(string template, string[] chosen, long most, int limit)
     {
-        var all = player.Documents.Where("material_suppliers", supplier => (string?)supplier["material_supplier_id"] == template);
-        var free = Math.Min(most, limit - all.Count(supplier => (int)supplier["quarries_left"]! > 0));
-        var quarries = player.Call.Tables.Row("prototypes.materialSuppliers", template)["quarry_amount"]!;
-        foreach (var supplier in all.Where(supplier => (int)supplier["quarries_left"]! == 0 && chosen.Contains((string?)supplier["_id"])).Take((int)Math.Max(free, 0)))
-            supplier["quarries_left"] = quarries;
+        var all = Supplier.Where(player, supplier => supplier.MaterialSupplierId == template);
+        var free = Math.Min(most, limit - all.Count(supplier => supplier.QuarriesLeft > 0));
+        var quarries = (int)player.Call.Tables.Row("prototypes.materialSuppliers", template)["quarry_amount"]!;
+        foreach (var supplier in all.Where(supplier => supplier.QuarriesLeft == 0 && chosen.Contains(supplier.Id)).Take((int)Math.Max(free, 0)))
+            supplier.QuarriesLeft = quarries;
     }
 }

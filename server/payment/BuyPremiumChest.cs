@@ -7,7 +7,7 @@ namespace Tuppets.Server.Payment;
 /// <summary>A chest with more crystals in it than it costs, once for each player.</summary>
 public sealed class BuyPremiumChest() : OfferCommand("premium_chest")
 {
-    protected override double Price => (double)Offer["premium_needed"]!;
+    protected override long Price => (long)Offer["premium_needed"]!;
 
     protected override void Deliver()
     {

@@ -5,7 +5,7 @@ namespace Tuppets.Server.Payment;
 
 public sealed class BuyPrimedayItem() : OfferCommand("primeday_items")
 {
-    protected override double Price => (double)Offer["coins"]!;
+    protected override long Price => (long)Offer["coins"]!;
 
     protected override void Deliver()
     {

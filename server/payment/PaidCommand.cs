@@ -9,19 +9,16 @@ public abstract class PaidCommand : Command
     private const int Success = 0;
     private const int Fault = 1;
 
-    // The game sums in single precision, which may fall just short of a whole crystal.
-    private const double Rounding = 0.01;
-
     public required int price_payed;
 
-    /// <summary>The least that it costs.</summary>
-    protected abstract double Price { get; }
+    /// <summary>The least that it costs. Prices that fall with time allow for an action that was long on its way.</summary>
+    protected abstract long Price { get; }
 
     protected abstract void Deliver();
 
     public sealed override object Run()
     {
-        if (price_payed < Math.Ceiling(Price - Rounding))
+        if (price_payed < Price)
             return Refuse(PaymentFailure.Invalid);
         if (price_payed > Player.Stock.Count(Stock.Crystals))
             return Refuse(PaymentFailure.BalancePremium);

@@ -1,5 +1,8 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
+using Tuppets.Server.Suppliers;
 
 namespace Tuppets.Server.Potions;
 
@@ -16,30 +19,26 @@ public sealed class ConvertPotion : Command
     {
         if (Tables.Product(product_id)["potion_effects"]?.Any(effect => (effect["valid_targets"] ?? new JArray()).Any(type => (string?)type == target_type)) != true)
             throw new Refusal($"{product_id} does nothing to a {target_type}");
-        var timeKey = target_type == Production ? "completion_time" : "quarry_completion_delta_time";
-        var takers = Targets().Where(target => target[timeKey] is { Type: JTokenType.Integer } && !PotionsOf(target).Any(id => Potion.Exclude(Call, (string)id!, product_id)))
-            .OrderBy(target => PotionsOf(target).Count(id => (string?)id == product_id)).ToList();
+        var takers = Targets().Where(target => target.EndTime != null && !target.PotionIds.Any(id => Potion.Exclude(Call, id, product_id)))
+            .OrderBy(target => target.PotionIds.Count(id => id == product_id)).ToList();
         // What has ended while the batch was on its way still takes it, when nothing else does.
-        var target = takers.Find(target => (long)target[timeKey]! > Call.Now) ?? takers.FindLast(target => (long)target[timeKey]! > Call.Now - Due.Tolerance)
+        var target = takers.Find(target => target.EndTime > Call.Now) ?? takers.FindLast(target => target.EndTime > Call.Now - Due.Tolerance)
             ?? throw new Refusal("no work there takes " + product_id);
         Player.Stock.Take(product_id, 1);
-        target["potion_ids"] = new JArray(PotionsOf(target).ToList()) { product_id };
+        target.PotionIds = [.. target.PotionIds, product_id];
 
         foreach (var effect in Potion.Effects(Call, product_id, "timeskip"))
-            target[timeKey] = Call.Now + Skipped(effect, Math.Max(0, (long)target[timeKey]! - Call.Now));
-        if (target_type == Production)
+            target.EndTime = Call.Now + Skipped(effect, Math.Max(0, target.EndTime!.Value - Call.Now));
+        if (target is WorkSlot slot)
         {
             foreach (var effect in Potion.Effects(Call, product_id, "output"))
-                target["quantity"] = Raised(effect, (int)target["quantity"]!);
+                slot.Quantity = Raised(effect, slot.Quantity);
         }
         return null;
     }
 
-    private IEnumerable<JToken> Targets() => target_type == Production
-        ? Player.Object("buildings", instance_id)["production_slots"] ?? new JArray()
-        : [Player.Object("material_suppliers", instance_id)];
-
-    private static IEnumerable<JToken> PotionsOf(JToken target) => target["potion_ids"] as JArray ?? [];
+    private IEnumerable<WorkRecord> Targets() =>
+        target_type == Production ? Building.Of(Player, instance_id).Slots(WorkSlot.Production) : [Supplier.Of(Player, instance_id)];
 
     private static bool IsShare(JToken effect) => (string?)effect["mode"] != "absolute";
 

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
 
@@ -9,10 +10,10 @@ public sealed class BuyMissingProducts : PaidCommand
 {
     public required Missing[] added_products;
 
-    protected override double Price => added_products.Sum(missing =>
-        (double)Tables.Product(missing.product_id)["product_value"]! is > 0 and var value && missing.amount > 0
-            ? value * missing.amount
-            : throw new Refusal($"{missing.amount} of {missing.product_id} can't be bought"));
+    protected override long Price => Prices.Goods(added_products.Select(missing =>
+        (float)Tables.Product(missing.product_id)["product_value"]! is > 0 and var value && missing.amount > 0
+            ? (value, missing.amount)
+            : throw new Refusal($"{missing.amount} of {missing.product_id} can't be bought")));
 
     protected override void Deliver()
     {

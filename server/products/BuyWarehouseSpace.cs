@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Payment;
 
 namespace Tuppets.Server.Products;
@@ -7,8 +8,8 @@ public sealed class BuyWarehouseSpace : PaidCommand
 {
     private JToken Warehouse => Player.User["warehouse"]!;
 
-    protected override double Price =>
-        Tables.BuyOption("warehouse_space_base") * Math.Pow((int)Warehouse["space_bought"]! + 1, Tables.Constant("warehouse_price_exponent"));
+    protected override long Price =>
+        Prices.BasketSpace(Tables.BuyOption("warehouse_space_base"), (int)Warehouse["space_bought"]!, Tables.Constant("warehouse_price_exponent"));
 
     protected override void Deliver()
     {

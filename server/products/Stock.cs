@@ -14,11 +14,13 @@ public sealed class Stock(Player player)
     public const string Crystals = "product_currency_premium";
     public const string Shards = "product_premium_shard";
 
-    private JArray Entries => (JArray)player.User["warehouse"]!["products"]!;
+    public IEnumerable<StockEntry> Entries => Records.Select(entry => new StockEntry((JObject)entry));
 
-    public int Count(string product) => (int?)Find(product)?["count"] ?? 0;
+    private JArray Records => (JArray)player.User["warehouse"]!["products"]!;
 
-    public float Durability(string product) => (float?)Find(product)?["durability"] ?? 0;
+    public int Count(string product) => Find(product)?.Count ?? 0;
+
+    public float Durability(string product) => Find(product)?.Durability ?? 0;
 
     /// <summary>New units, as good as new.</summary>
     public void Add(string product, int amount)
@@ -43,7 +45,7 @@ public sealed class Stock(Player player)
         if (amount < 0 || amount > count)
             throw new Refusal($"{amount} of {product} are needed, {count} are there");
         if (amount > 0)
-            Find(product)!["count"] = count - amount;
+            Find(product)!.Count = count - amount;
     }
 
     /// <summary>Takes a list of products, each entry with an id and an amount under the given names.</summary>
@@ -56,18 +58,16 @@ public sealed class Stock(Player player)
     /// <summary>Lets food grow older; what has gone off becomes what it rots into.</summary>
     public void Spoil(float seconds)
     {
-        foreach (var entry in Entries.Cast<JObject>().ToList())
+        foreach (var entry in Entries.ToList())
         {
-            var product = (string)entry["product_id"]!;
-            var template = player.Call.Tables.Product(product);
+            var template = player.Call.Tables.Product(entry.ProductId);
             if (!IsFood(template))
                 continue;
-            var freshness = Wear.Spoiled((float?)entry["durability"] ?? 0, seconds);
-            entry["durability"] = freshness;
-            var count = (int)entry["count"]!;
-            if (!Wear.IsSpoiled(freshness) || count == 0 || (string?)template["rotten_identifier"] is not { } rotten)
+            entry.Durability = Wear.Spoiled(entry.Durability, seconds);
+            var count = entry.Count;
+            if (!Wear.IsSpoiled(entry.Durability) || count == 0 || (string?)template["rotten_identifier"] is not { } rotten)
                 continue;
-            Take(product, count);
+            Take(entry.ProductId, count);
             Add(rotten, count);
         }
     }
@@ -78,12 +78,12 @@ public sealed class Stock(Player player)
     {
         var entry = Find(product);
         if (entry == null)
-            Entries.Add(entry = new JObject { ["product_id"] = product, ["count"] = 0 });
-        var count = (int)entry["count"]!;
+            Records.Add((entry = new StockEntry(product)).Record);
+        var count = entry.Count;
         if (durability is { } added)
-            entry["durability"] = Wear.Average((float?)entry["durability"] ?? 0, count, count + amount, added);
-        entry["count"] = count + amount;
+            entry.Durability = Wear.Average(entry.Durability, count, count + amount, added);
+        entry.Count = count + amount;
     }
 
-    private JObject? Find(string product) => Entries.Cast<JObject>().FirstOrDefault(entry => (string?)entry["product_id"] == product);
+    private StockEntry? Find(string product) => Entries.FirstOrDefault(entry => entry.ProductId == product);
 }

@@ -1,18 +1,19 @@
+using Tuppets.Rules;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Workshops;
 
 namespace Tuppets.Server.Repair;
 
-public sealed class BuyFinishRepair() : BuyFinishSlot("repair_slots")
+public sealed class BuyFinishRepair() : BuyFinishSlot(WorkSlot.Repair)
 {
-    protected override double Price
+    protected override long Price
     {
         get
         {
             var repairs = RepairSlot.Repairs(Player, Slot).ToList();
-            var whole = repairs.Sum(repair => (double)repair["duration"]!);
-            return repairs.Sum(repair => (double)repair["completion_price"]!) * Math.Min(1, Due.Rest(Call, Slot["completion_time"], whole) / whole);
+            var (whole, seconds) = (repairs.Sum(repair => (float)repair["completion_price"]!), repairs.Sum(repair => (int)repair["duration"]!));
+            return Prices.Rest(whole, Due.Rest(Call, Slot.EndTime), seconds, 1);
         }
     }
 }

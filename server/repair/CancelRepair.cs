@@ -8,7 +8,7 @@ public sealed class CancelRepair : RepairCommand
     public override object? Run()
     {
         Workers.ReleaseAll(Player, Place, work_times);
-        Clear(Slot);
+        Slot.Clear();
         return null;
     }
 }

@@ -4,7 +4,7 @@ public sealed class PlanRepair : RepairCommand
 {
     public override object? Run()
     {
-        Slot["planned"] = true;
+        Slot.Planned = true;
         return null;
     }
 }

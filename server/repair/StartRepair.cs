@@ -11,7 +11,7 @@ public sealed class StartRepair : RepairCommand
         if (repairs.Count == 0)
             throw new Refusal("there is nothing to mend");
         Start(repairs.SelectMany(repair => repair["sources"]!), 1);
-        Slot["planned"] = false;
+        Slot.Planned = false;
         return null;
     }
 }

@@ -7,7 +7,7 @@ public sealed class CancelResearch : ResearchCommand
     public override object? Run()
     {
         Workers.ReleaseAll(Player, Place, work_times);
-        EmptySlot();
+        Empty(Slot);
         return null;
     }
 }

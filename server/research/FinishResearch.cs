@@ -9,11 +9,11 @@ public sealed class FinishResearch : ResearchCommand
     public override object? Run()
     {
         Workers.Finish(Player, Place, work_times);
-        var id = (string)Slot["research_id"]!;
+        var id = Slot.ResearchId!;
         ((JArray)Player.User["finished_research"]!).Add(id);
         Player.Count(id + "_researched");
         Reward.Grant(Player, Tables.Row("researches", id)["rewards"]);
-        EmptySlot();
+        Empty(Slot);
         return null;
     }
 }

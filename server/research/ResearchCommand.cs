@@ -1,12 +1,13 @@
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Workshops;
 
 namespace Tuppets.Server.Research;
 
-public abstract class ResearchCommand() : SlotCommand("research_slots", "research_slot")
+public abstract class ResearchCommand() : SlotCommand(WorkSlot.Research, "research_slot")
 {
-    protected void EmptySlot()
+    protected internal static void Empty(WorkSlot slot)
     {
-        Clear(Slot);
-        Slot["research_id"] = null;
+        slot.Clear();
+        slot.ResearchId = null;
     }
 }

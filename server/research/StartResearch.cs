@@ -1,8 +1,9 @@
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Workshops;
 
 namespace Tuppets.Server.Research;
 
-public sealed class StartResearch() : SlotCommand("research_slots", "research_slot")
+public sealed class StartResearch() : SlotCommand(WorkSlot.Research, "research_slot")
 {
     public override object? Run()
     {

@@ -18,7 +18,7 @@ public sealed class BuyMultiplyReward : PaidCommand
 
     private JObject Multiplier => Tables.Row("products.reward_multiplier", multiplier_id);
 
-    protected override double Price => (double)Multiplier["price"]!;
+    protected override long Price => (long)Multiplier["price"]!;
 
     protected override void Deliver()
     {

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Construction;
 using Tuppets.Server.Jobs;
 using Tuppets.Server.Park;
@@ -83,13 +84,13 @@ public static class GoneThings
     private static void Leave(Player player, JObject record)
     {
         Workers.Dismiss(player, record);
-        if (record["family_info"] is not JObject family)
+        if (new Building(record).FamilyInfo is not { } family)
             return;
-        player.Documents.Where("employees", villager => Villager.Home(villager) == (string?)record["_id"]).ForEach(villager => Villager.MoveOut(player, villager));
-        family["couple"] = new JArray();
-        if (family["baby_completion_time"]!.Type != JTokenType.Null)
+        Villager.Where(player, villager => villager.LivingPlaceId == (string?)record["_id"]).ForEach(villager => villager.MoveOut(player));
+        family.Couple = [];
+        if (family.BabyCompletionTime != null)
             player.Park["current_population"] = (int)player.Park["current_population"]! - 1;
-        family["baby_completion_time"] = null;
+        family.BabyCompletionTime = null;
     }
 
     private static void SetAside(Player player, string list, string id, JObject record)

@@ -24,8 +24,8 @@ public static class NewFields
             foreach (var old in player.Documents.Where("buildings", record => (string?)record["building_id"] == (string?)first["building_id"] && Lacks(record, first)))
                 FillIn(old, Ids.Renewed(first, player.Call.Settings.NewId));
         }
-        foreach (var building in player.Documents.Where("buildings", building => Building.IsOutdated(player, building)))
-            Building.Refit(player, building);
+        foreach (var building in Building.Where(player, building => building.IsOutdated(player)))
+            building.Refit(player);
     }
 
     public static void FillIn(JObject record, JObject model)

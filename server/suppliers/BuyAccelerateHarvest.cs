@@ -1,3 +1,4 @@
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
 using Tuppets.Server.Payment;
@@ -10,16 +11,18 @@ public sealed class BuyAccelerateHarvest : PaidCommand
 
     private Workplace Place => Workplaces.Find(Player, "material_supplier", instance_id);
 
-    protected override double Price
+    protected override long Price
     {
         get
         {
             var place = Place;
-            var whole = Math.Ceiling(place.Duration * WorkingOption.DurationFactor(Call, place.Option) / Math.Max(1, (double)place.State["work_bonus"]!));
-            var times = (int)place.State["quarries_left"]! * Math.Truncate(WorkingOption.AmountFactor(Call, place.Option)) * Due.Rest(Call, place.State[place.TimeKey], whole) / whole;
-            return place.Job["products"]!.Sum(product => Math.Ceiling((int)product["amount"]! * times * (double)Tables.Product((string?)product["product_id"])["product_value"]!));
+            var total = Prices.HarvestDuration(Work.Length(place.Duration, WorkingOption.DurationFactor(Call, place.Option)), place.State.WorkBonus);
+            var times = Supplier.Of(Player, instance_id).QuarriesLeft * (int)WorkingOption.AmountFactor(Call, place.Option);
+            var rest = Due.Rest(Call, place.State.EndTime);
+            return place.Job["products"]!.Sum(product =>
+                Prices.Rest((float)Tables.Product((string?)product["product_id"])["product_value"]!, rest, total, (int)product["amount"]! * times));
         }
     }
 
-    protected override void Deliver() => Place.State[Place.TimeKey] = Call.Now;
+    protected override void Deliver() => Place.State.EndTime = Call.Now;
 }

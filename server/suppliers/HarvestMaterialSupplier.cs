@@ -15,10 +15,11 @@ public sealed class HarvestMaterialSupplier : Command
 
     public override object Run()
     {
+        var supplier = Supplier.Of(Player, instance_id);
         var place = Workplaces.Find(Player, "material_supplier", instance_id);
-        var most = (int)place.State["quarries_left"]! * WorkingOption.AmountFactor(Call, place.Option) * MostByBonus;
+        var most = supplier.QuarriesLeft * WorkingOption.AmountFactor(Call, place.Option) * MostByBonus;
         Workers.Finish(Player, place, work_times);
-        Supplier.Empty(place.State);
-        return Supplier.Gather(Player, place.State, products, most);
+        supplier.Empty();
+        return supplier.Gather(Player, products, most);
     }
 }

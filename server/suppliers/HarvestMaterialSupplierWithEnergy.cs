@@ -12,15 +12,16 @@ public sealed class HarvestMaterialSupplierWithEnergy : Command
 
     public override object Run()
     {
+        var supplier = Supplier.Of(Player, instance_id);
         var place = Workplaces.Find(Player, "material_supplier", instance_id);
-        var quarries = (int)place.State["quarries_left"]!;
+        var quarries = supplier.QuarriesLeft;
         var energy = (int)place.Job["needed_mana_per_quarry"]!;
         if (energy < 1 || quarries < 1)
             throw new Refusal("energy can't gather that");
         Player.UseEnergy(energy * quarries * WorkingOption.EnergyFactor(Call, place.Option));
         var most = quarries * WorkingOption.AmountFactor(Call, place.Option);
         Workers.ReleaseAll(Player, place, work_times);
-        Supplier.Empty(place.State);
-        return Supplier.Gather(Player, place.State, products, most);
+        supplier.Empty();
+        return supplier.Gather(Player, products, most);
     }
 }

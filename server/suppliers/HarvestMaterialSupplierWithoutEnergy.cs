@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
@@ -14,18 +13,18 @@ public sealed class HarvestMaterialSupplierWithoutEnergy : Command
 
     public override object Run()
     {
+        var supplier = Supplier.Of(Player, instance_id);
         var place = Workplaces.Find(Player, "material_supplier", instance_id);
-        var supplier = place.State;
-        var quarries = (int)supplier["quarries_left"]!;
+        var quarries = supplier.QuarriesLeft;
         if (quarries < 1)
             throw new Refusal("nothing is left of it");
-        supplier["quarries_left"] = quarries - 1;
+        supplier.QuarriesLeft = quarries - 1;
         // Whoever works there has one load less to do.
-        if (supplier[place.TimeKey] is { Type: JTokenType.Integer } time)
+        if (supplier.EndTime is { } time)
         {
-            var (rest, load) = (Math.Max(0, (long)time - Call.Now), (int)place.Job["quarry_duration"]!);
-            supplier[place.TimeKey] = Call.Now + Work.Help(rest, (float)supplier["work_bonus"]!, load, WorkingOption.DurationFactor(Call, place.Option));
+            var (rest, load) = (Math.Max(0, time - Call.Now), (int)place.Job["quarry_duration"]!);
+            supplier.EndTime = Call.Now + Work.Help(rest, supplier.WorkBonus, load, WorkingOption.DurationFactor(Call, place.Option));
         }
-        return Supplier.Gather(Player, supplier, products, 1);
+        return supplier.Gather(Player, products, 1);
     }
 }

@@ -7,7 +7,7 @@ public sealed class MoveMaterialSupplier : PaidCommand
 {
     public required string instance_id;
 
-    protected override double Price => (double)Supplier.Template(Player, Player.Object("material_suppliers", instance_id))["move_price"]!;
+    protected override long Price => (long)Supplier.Of(Player, instance_id).Template(Player)["move_price"]!;
 
     protected override void Deliver()
     {

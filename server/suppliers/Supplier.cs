@@ -1,21 +1,45 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Jobs;
 using Tuppets.Server.Products;
 using Tuppets.Server.Rewards;
 using Tuppets.Server.Storage;
 
 namespace Tuppets.Server.Suppliers;
 
-/// <summary>Bushes, trees, rocks and whatever else can be gathered from.</summary>
-public static class Supplier
+/// <summary>A bush, tree, rock or whatever else can be gathered from.</summary>
+public sealed class Supplier(JObject record) : WorkRecord(record, "quarry_completion_delta_time")
 {
-    public static JObject Template(Player player, JObject supplier) =>
-        player.Call.Tables.Row("prototypes.materialSuppliers", (string?)supplier["material_supplier_id"]);
+    private const string List = "material_suppliers";
+
+    /// <summary>The name of its type.</summary>
+    public string MaterialSupplierId => (string)Record["material_supplier_id"]!;
+
+    /// <summary>Loads that can still be gathered.</summary>
+    public int QuarriesLeft
+    {
+        get => (int)Record["quarries_left"]!;
+        set => Record["quarries_left"] = value;
+    }
+
+    private JToken? NextRewards
+    {
+        get => Record["next_rewards"];
+        set => Record["next_rewards"] = value;
+    }
+
+    public static Supplier Of(Player player, string id) => new(player.Object(List, id));
+
+    public static List<Supplier> Where(Player player, Func<Supplier, bool> test) =>
+        player.Documents.Where(List, record => test(new Supplier(record))).ConvertAll(record => new Supplier(record));
+
+    public JObject Template(Player player) => player.Call.Tables.Row("prototypes.materialSuppliers", MaterialSupplierId);
 
     /// <summary>Credits what was gathered, never more than the supplier could give.</summary>
-    public static object Gather(Player player, JObject supplier, IEnumerable<ProductChanged> products, double most)
+    public object Gather(Player player, IEnumerable<ProductChanged> products, double most)
     {
-        var yields = Template(player, supplier)["products"]!.ToDictionary(yield => (string)yield["product_id"]!, yield => (int)yield["amount"]!);
+        var template = Template(player);
+        var yields = template["products"]!.ToDictionary(yield => (string)yield["product_id"]!, yield => (int)yield["amount"]!);
         foreach (var product in ProductChanged.Summed(products))
         {
             if (!yields.TryGetValue(product.id, out var amount) || product.amount > Math.Ceiling(amount * most))
@@ -23,23 +47,23 @@ public static class Supplier
             player.Stock.Add(product.id, product.amount);
             player.Count(product.id + "_collected", product.amount);
         }
-        if ((int)supplier["quarries_left"]! == 0)
+        if (QuarriesLeft == 0)
         {
-            Loot.Grant(player, supplier);
-            supplier["next_rewards"] = Reward.Roll(player.Call, Template(player, supplier)["possible_rewards"]);
-            if (!(bool)Template(player, supplier)["respawn"]!)
-                player.Documents.Remove("material_suppliers", (string)supplier["_id"]!);
+            Loot.Grant(player, Record);
+            NextRewards = Reward.Roll(player.Call, template["possible_rewards"]);
+            if (!(bool)template["respawn"]!)
+                player.Documents.Remove(List, Id);
         }
-        return new { next_rewards = supplier["next_rewards"] };
+        return new { next_rewards = NextRewards };
     }
 
     /// <summary>All that is left of it goes at once.</summary>
-    public static void Empty(JObject supplier)
+    public void Empty()
     {
-        supplier["quarries_left"] = 0;
-        supplier["quarry_completion_delta_time"] = null;
-        supplier["working_option"] = null;
-        supplier["work_bonus"] = 0.0;
-        supplier["potion_ids"] = null;
+        QuarriesLeft = 0;
+        EndTime = null;
+        WorkingOption = null;
+        WorkBonus = 0;
+        ForgetPotions();
     }
 }

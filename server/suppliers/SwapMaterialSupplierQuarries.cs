@@ -10,10 +10,10 @@ public sealed class SwapMaterialSupplierQuarries : Command
 
     public override object? Run()
     {
-        var (a, b) = (Player.Object("material_suppliers", instance_id_a), Player.Object("material_suppliers", instance_id_b));
-        if ((string?)a["material_supplier_id"] != (string?)b["material_supplier_id"])
+        var (a, b) = (Supplier.Of(Player, instance_id_a), Supplier.Of(Player, instance_id_b));
+        if (a.MaterialSupplierId != b.MaterialSupplierId)
             throw new Refusal("they are of two kinds");
-        (a["quarries_left"], b["quarries_left"]) = ((int)b["quarries_left"]!, (int)a["quarries_left"]!);
+        (a.QuarriesLeft, b.QuarriesLeft) = (b.QuarriesLeft, a.QuarriesLeft);
         return null;
     }
 }

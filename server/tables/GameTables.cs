@@ -53,5 +53,5 @@ public sealed class GameTables(string tablesFolder, string textsFolder, SampleRo
     public static IEnumerable<JObject> WithParts(JToken row) => [(JObject)row, .. (row["tasks"] as JArray ?? []).SelectMany(WithParts)];
 
     /// <summary>Price in crystals of something that the shop sells under a name.</summary>
-    public long BuyOption(string name) => (long)Row("buy_options.buy_options", name)["price"]!["price"]!;
+    public uint BuyOption(string name) => (uint)Row("buy_options.buy_options", name)["price"]!["price"]!;
 }

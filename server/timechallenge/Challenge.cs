@@ -39,11 +39,11 @@ public static class Challenge
     })];
 
     /// <summary>A building's last stage wins its challenge, if it comes in time.</summary>
-    public static void OnStageFinished(Player player, JObject building)
+    public static void OnStageFinished(Player player, Building building)
     {
-        var template = Building.Template(player, building);
+        var template = building.Template(player);
         if (Find(player, (string?)template["event_id"]) is { } record && (int)record["state"]! == Running
-            && (int)building["upgrade_stage"]! >= template["upgrades"]!.Count() && player.Call.Now <= (long)record["end_time"]! + Due.Tolerance)
+            && building.UpgradeStage >= template["upgrades"]!.Count() && player.Call.Now <= (long)record["end_time"]! + Due.Tolerance)
             record["state"] = Succeeded;
     }
 

@@ -1,4 +1,4 @@
-using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
@@ -10,22 +10,24 @@ public sealed class BuyAccelerateUpgrade : PaidCommand
     public required string instance_id;
     public required string upgrade_id;
 
-    private JObject Upgrade => Building.Upgrade(Player.Object("buildings", instance_id), upgrade_id);
+    private Building Target => Building.Of(Player, instance_id);
 
-    protected override double Price
+    private Stage Upgrade => Target.Upgrade(upgrade_id);
+
+    protected override long Price
     {
         get
         {
-            var whole = (double)Building.UpgradeTemplate(Player, Player.Object("buildings", instance_id), upgrade_id)["upgrade_duration"]!;
-            return Math.Ceiling(Due.Rest(Call, Upgrade["completion_time"], whole) / 3600) * Tables.BuyOption("finish_upgrade_base");
+            var whole = (int)Target.UpgradeTemplate(Player, upgrade_id)["upgrade_duration"]!;
+            return Prices.Hours(Due.Rest(Call, Upgrade.EndTime) ?? whole, Tables.BuyOption("finish_upgrade_base"));
         }
     }
 
     protected override void Deliver()
     {
-        if (!(bool)Upgrade["started"]!)
+        if (!Upgrade.Started)
             throw new Refusal("there is no work to finish");
-        Upgrade["completion_time"] = Call.Now;
+        Upgrade.EndTime = Call.Now;
         Player.Count("buildings_accelerated");
     }
 }

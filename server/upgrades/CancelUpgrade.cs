@@ -6,10 +6,10 @@ public class CancelUpgrade : UpgradeCommand
 {
     public override object? Run()
     {
-        if ((bool)Upgrade["finished"]!)
+        if (Upgrade.Finished)
             throw new Refusal(upgrade_id + " is finished");
         Release();
-        Upgrade.Remove();
+        Upgrade.Record.Remove();
         return null;
     }
 }

@@ -1,8 +1,10 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
 using Tuppets.Server.Storage;
 using Tuppets.Server.Timechallenge;
+using Tuppets.Server.Villagers;
 
 namespace Tuppets.Server.Upgrades;
 
@@ -13,50 +15,50 @@ public sealed class FinishUpgrade : UpgradeCommand
     public override object? Run()
     {
         var (building, upgrade, template) = (Target, Upgrade, Template);
-        Due.Check(Call, upgrade["completion_time"]);
+        Due.Check(Call, upgrade.EndTime);
         Workers.Finish(Player, Workplaces.Find(Player, "upgrade_building", instance_id), work_times);
         Complete(Player, building, upgrade, template);
         return null;
     }
 
     /// <summary>The building has the stage, with all that it brings.</summary>
-    public static void Complete(Player player, JObject building, JObject upgrade, JToken template)
+    public static void Complete(Player player, Building building, Stage upgrade, JToken template)
     {
-        upgrade["finished"] = true;
-        upgrade["started"] = false;
-        upgrade["completion_time"] = null;
-        building["upgrade_stage"] = template["Stage"];
+        upgrade.Finished = true;
+        upgrade.Started = false;
+        upgrade.EndTime = null;
+        building.UpgradeStage = (int)template["Stage"]!;
         foreach (var bonus in template["upgrade_boni"]!)
             Apply(player, building, (string)bonus["Type"]!, (double)bonus["Amount"]!);
-        player.Count(upgrade["upgrade_id"] + "_upgraded");
+        player.Count(upgrade.UpgradeId + "_upgraded");
         Challenge.OnStageFinished(player, building);
     }
 
-    private static void Apply(Player player, JObject building, string type, double amount)
+    private static void Apply(Player player, Building building, string type, double amount)
     {
         switch (type)
         {
             case "production_slot":
-                foreach (var slot in building["production_slots"]!.Where(slot => (bool)slot["locked"]! && (int)slot["type"]! == UpgradeSlot).Take((int)amount).ToList())
-                    slot["locked"] = false;
+                foreach (var slot in building.Slots(WorkSlot.Production).Where(slot => slot.Locked && slot.Type == UpgradeSlot).Take((int)amount).ToList())
+                    slot.Locked = false;
                 break;
             case "production_cap":
-                building["cur_max_production"] = (int)building["cur_max_production"]! + (int)amount;
-                foreach (var slot in building["production_slots"]!)
-                    slot["max_production"] = building["cur_max_production"];
+                building.CurMaxProduction += (int)amount;
+                foreach (var slot in building.Slots(WorkSlot.Production))
+                    slot.MaxProduction = building.CurMaxProduction;
                 break;
             case "energy_cap":
                 player.User["max_energy"] = (double)player.User["max_energy"]! + amount;
                 break;
             case "experience_factor":
-                building["experience_factor"] = amount;
-                foreach (var id in building["family_info"]?["employees"] ?? new JArray())
-                    player.Object("employees", (string)id!)["experience"]!["bonus_factor"] = amount;
+                building.ExperienceFactor = amount;
+                foreach (var id in building.FamilyInfo?.Employees ?? [])
+                    Villager.Of(player, (string)id!).Experience.BonusFactor = amount;
                 break;
             case "sacrifice_space" or "max_sacrifices":
-                building[type] = (int)building[type]! + (int)amount;
-                foreach (var slot in building["sacrifice_slots"] ?? new JArray())
-                    slot["max_sacrifices"] = building["max_sacrifices"];
+                building.Record[type] = (int)building.Record[type]! + (int)amount;
+                foreach (var slot in building.Slots(WorkSlot.Sacrifice))
+                    slot.MaxSacrifices = building.MaxSacrifices;
                 break;
         }
     }

@@ -1,27 +1,30 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Jobs;
 
 namespace Tuppets.Server.Upgrades;
 
-/// <summary>Records of a building's stages.</summary>
-public static class Stage
+/// <summary>A stage to which a building is, or has been, extended.</summary>
+public sealed class Stage(JObject record) : PlannedWork(record)
 {
-    public static JObject Planned(string id) => new()
+    public string UpgradeId => (string)Record["upgrade_id"]!;
+
+    public bool Finished
+    {
+        get => (bool?)Record["finished"] ?? false;
+        set => Record["finished"] = value;
+    }
+
+    public static Stage Create(string id, bool finished = false) => new(new JObject
     {
         ["upgrade_id"] = id,
-        ["completion_time"] = null,
-        ["work_bonus"] = 0.0,
         ["dropbonus"] = 0.0,
-        ["working_option"] = null,
-        ["finished"] = false,
-        ["planned"] = true,
-        ["started"] = false,
-    };
-
-    public static JObject Finished(string id)
+    })
     {
-        var stage = Planned(id);
-        stage["planned"] = false;
-        stage["finished"] = true;
-        return stage;
-    }
+        EndTime = null,
+        WorkBonus = 0,
+        WorkingOption = null,
+        Finished = finished,
+        Planned = !finished,
+        Started = false,
+    };
 }

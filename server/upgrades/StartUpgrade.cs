@@ -6,11 +6,11 @@ public sealed class StartUpgrade : UpgradeCommand
 {
     public override object? Run()
     {
-        if (!(bool)Upgrade["planned"]!)
+        if (!Upgrade.Planned)
             throw new Refusal(upgrade_id + " hasn't been planned");
         Player.Stock.Take(Template["required_products"]!, "product_id", "amount");
-        Upgrade["planned"] = false;
-        Upgrade["started"] = true;
+        Upgrade.Planned = false;
+        Upgrade.Started = true;
         return null;
     }
 }

@@ -12,15 +12,15 @@ public abstract class UpgradeCommand : Command
     public required string upgrade_id;
     public WorkTime[]? work_times;
 
-    protected JObject Target => Player.Object("buildings", instance_id);
+    protected Building Target => Building.Of(Player, instance_id);
 
-    protected JObject Upgrade => Building.Upgrade(Target, upgrade_id);
+    protected Stage Upgrade => Target.Upgrade(upgrade_id);
 
-    protected JObject Template => Building.UpgradeTemplate(Player, Target, upgrade_id);
+    protected JObject Template => Target.UpgradeTemplate(Player, upgrade_id);
 
     protected void Release()
     {
-        if ((bool)Upgrade["started"]!)
+        if (Upgrade.Started)
             Workers.ReleaseAll(Player, Workplaces.Find(Player, "upgrade_building", instance_id), work_times);
     }
 }

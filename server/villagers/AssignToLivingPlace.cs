@@ -1,3 +1,4 @@
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Villagers;
@@ -9,9 +10,9 @@ public sealed class AssignToLivingPlace : Command
 
     public override object? Run()
     {
-        var building = Player.Object("buildings", building_instance_id);
+        var building = Building.Of(Player, building_instance_id);
         foreach (var id in employee_ids)
-            Villager.MoveIn(Player, Player.Object("employees", id), building);
+            Villager.Of(Player, id).MoveIn(Player, building);
         return null;
     }
 }

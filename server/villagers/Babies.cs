@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Storage;
 
 namespace Tuppets.Server.Villagers;
@@ -12,25 +13,25 @@ public static class Babies
     public static JObject? Next(Player player)
     {
         var rules = player.Call.Tables["server_rules"]["baby"]!;
-        foreach (var building in player.Documents.Where("buildings", building => IsCouple(player, building, rules)))
+        foreach (var building in Building.Where(player, building => IsCouple(player, building, rules)))
         {
-            var id = (string)building["_id"]!;
+            var id = building.Id;
             var from = PauseUntil(player, id) ?? SetPause(player, id, (long)rules["first_after_seconds"]!);
             if (player.Call.Now < from || (int)player.Park["current_population"]! >= Limit(player, rules))
                 continue;
 
-            var first = player.Counted("babies_born") == 0 && !player.Documents.All("buildings").Any(IsExpecting);
+            var first = player.Counted("babies_born") == 0 && !Building.All(player).Exists(IsExpecting);
             var points = rules["skill_points"]!;
-            var family = Villager.Family(building);
-            family["baby_completion_time"] = player.Call.Now + (long)rules["growth_seconds"]![first ? 0 : 1]!;
-            family["baby_count"] = (int)family["baby_count"]! + 1;
-            family["baby_skill_points"] = player.Call.Settings.Random.Next((int)points[0]!, (int)points[1]! + 1);
+            var family = building.Family;
+            family.BabyCompletionTime = player.Call.Now + (long)rules["growth_seconds"]![first ? 0 : 1]!;
+            family.BabyCount++;
+            family.BabySkillPoints = player.Call.Settings.Random.Next((int)points[0]!, (int)points[1]! + 1);
             player.Park["current_population"] = (int)player.Park["current_population"]! + 1;
             return new JObject
             {
                 ["building_instance_id"] = id,
-                ["baby_completion_time"] = family["baby_completion_time"],
-                ["baby_skill_points"] = family["baby_skill_points"],
+                ["baby_completion_time"] = family.BabyCompletionTime,
+                ["baby_skill_points"] = family.BabySkillPoints,
             };
         }
         return null;
@@ -39,13 +40,13 @@ public static class Babies
     public static void Born(Player player, string building) =>
         SetPause(player, building, (long)player.Call.Tables["server_rules"]["baby"]!["pause_seconds"]!);
 
-    private static bool IsExpecting(JObject building) => building["family_info"]?["baby_completion_time"] is { Type: not JTokenType.Null };
+    private static bool IsExpecting(Building building) => building.FamilyInfo?.BabyCompletionTime != null;
 
-    private static bool IsCouple(Player player, JObject building, JToken rules) =>
-        building["family_info"] is { } family && !IsExpecting(building)
-        && (int)family["baby_count"]! < (int)rules["most_for_one_couple"]!
-        && family["couple"]!.Count() == 2
-        && family["couple"]!.All(id => player.Documents.Find("employees", (string)id!) is { } partner && Villager.Phase(partner) == Villager.Adult);
+    private static bool IsCouple(Player player, Building building, JToken rules) =>
+        building.FamilyInfo is { } family && !IsExpecting(building)
+        && family.BabyCount < (int)rules["most_for_one_couple"]!
+        && family.Couple.Count == 2
+        && family.Couple.All(id => Villager.Find(player, (string)id!) is { LifePhase: Villager.Adult });
 
     // Without room for a few more, a tribe at its limit would only grow old.
     private static int Limit(Player player, JToken rules)
@@ -53,7 +54,7 @@ public static class Babies
         var limit = (int)player.Call.Tables.Row("evolution_levels", player.Level.ToString())["population_limit"]!;
         if (StoryTasks.StoryTask.IsUnderWay(player, "birthBaby"))
             limit += (int)rules["over_the_limit_while_a_baby_quest_is_active"]!;
-        var elders = player.Documents.All("employees").Count(villager => Villager.Phase(villager) == Villager.Elder);
+        var elders = Villager.All(player).Count(villager => villager.LifePhase == Villager.Elder);
         return limit + elders / 2 * (int)rules["over_the_limit_for_every_two_elders"]!;
     }
 

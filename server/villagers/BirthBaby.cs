@@ -1,4 +1,4 @@
-using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Villagers;
@@ -9,21 +9,20 @@ public sealed class BirthBaby : CreateEmployee
 
     public override object? Run()
     {
-        var building = Player.Object("buildings", building_instance_id);
-        var family = Villager.Family(building);
-        Due.Check(Call, family["baby_completion_time"]);
-        var parents = family["employees"]!.Where(id => Player.Documents.Find("employees", (string)id!) is { } member && Villager.Phase(member) == Villager.Adult).ToList();
+        var building = Building.Of(Player, building_instance_id);
+        var family = building.Family;
+        Due.Check(Call, family.BabyCompletionTime);
+        var parents = family.Employees.Where(id => Villager.Find(Player, (string)id!) is { LifePhase: Villager.Adult }).ToList();
 
         lifePhase = Villager.Child;
         var baby = Create(WorkerType.Born);
-        baby["parents"] = new JArray(parents);
-        Villager.MoveIn(Player, baby, building);
+        baby.Parents = [.. parents];
+        baby.MoveIn(Player, building);
         // Only moving in brings the factor of a home, not being born there.
-        baby["experience"]!["bonus_factor"] = 1.0;
-        foreach (var points in new[] { "points", "points_total" })
-            baby["experience"]![points] = family["baby_skill_points"];
-        family["baby_completion_time"] = null;
-        family["baby_name_id"] = null;
+        baby.Experience.BonusFactor = 1;
+        baby.Experience.Points = baby.Experience.PointsTotal = family.BabySkillPoints;
+        family.BabyCompletionTime = null;
+        family.BabyNameId = null;
 
         // A baby counts as one of the people from the day on which it was announced.
         Player.Park["current_population"] = (int)Player.Park["current_population"]! - 1;

@@ -1,4 +1,4 @@
-using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
 
@@ -8,13 +8,13 @@ public sealed class BuyFinishBabyBirth : PaidCommand
 {
     public required string instance_id;
 
-    protected override double Price => Tables.BuyOption("buy_baby_growth");
+    protected override long Price => Tables.BuyOption("buy_baby_growth");
 
     protected override void Deliver()
     {
-        var family = Villager.Family(Player.Object("buildings", instance_id));
-        if (family["baby_completion_time"] is not { Type: JTokenType.Integer })
+        var family = Building.Of(Player, instance_id).Family;
+        if (family.BabyCompletionTime == null)
             throw new Refusal("no baby is on its way");
-        family["baby_completion_time"] = Call.Now;
+        family.BabyCompletionTime = Call.Now;
     }
 }

@@ -1,3 +1,4 @@
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Villagers;
@@ -11,9 +12,9 @@ public sealed class ConfirmBabyBirth : Command
     public override object? Run()
     {
         Tables.Row("employees.EmployeeNames", baby_name_id);
-        var family = Villager.Family(Player.Object("buildings", building_instance_id));
-        family["baby_name_id"] = baby_name_id;
-        family["baby_gender"] = baby_gender == 0 ? 0 : 1;
+        var family = Building.Of(Player, building_instance_id).Family;
+        family.BabyNameId = baby_name_id;
+        family.BabyGender = baby_gender == 0 ? 0 : 1;
         return null;
     }
 }

@@ -1,17 +1,18 @@
+using Tuppets.Rules;
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Workshops;
 
-public sealed class BuyFinishProduction() : BuyFinishSlot("production_slots")
+public sealed class BuyFinishProduction() : BuyFinishSlot(WorkSlot.Production)
 {
-    protected override double Price
+    protected override long Price
     {
         get
         {
-            var recipe = Tables.Row("products.product_conversions", (string?)Slot["product_conversion_id"]);
-            var quantity = (int)Slot["quantity"]!;
-            var whole = (double)recipe["duration"]! * quantity / Math.Max(1, (double)Slot["work_bonus"]!);
-            return (double)recipe["completion_price"]! * quantity * Due.Rest(Call, Slot["completion_time"], whole) / whole;
+            var recipe = Tables.Row("products.product_conversions", Slot.ProductConversionId);
+            var rest = Due.Rest(Call, Slot.EndTime);
+            return Prices.Production((float)recipe["completion_price"]!, (int)recipe["duration"]!, Slot.Quantity, Slot.WorkBonus, rest);
         }
     }
 }

@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Payment;
@@ -12,12 +11,12 @@ public abstract class BuyFinishSlot(string kind) : PaidCommand
     public string slot_id = "";
     public string repair_slot_id = "";
 
-    protected JObject Slot => Building.Slot(Player, building_instance_id, kind, slot_id == "" ? repair_slot_id : slot_id);
+    protected WorkSlot Slot => Building.Of(Player, building_instance_id).Slot(kind, slot_id == "" ? repair_slot_id : slot_id);
 
     protected override void Deliver()
     {
-        if (!(bool)Slot["started"]!)
+        if (!Slot.Started)
             throw new Refusal("there is no work to finish");
-        Slot["completion_time"] = Call.Now;
+        Slot.EndTime = Call.Now;
     }
 }

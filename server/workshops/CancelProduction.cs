@@ -8,7 +8,7 @@ public sealed class CancelProduction : ProductionCommand
     public override object? Run()
     {
         Workers.ReleaseAll(Player, Place, work_times);
-        EmptySlot();
+        Empty(Slot);
         return null;
     }
 }

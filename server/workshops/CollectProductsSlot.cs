@@ -11,14 +11,14 @@ public sealed class CollectProductsSlot : ProductionCommand
         Workers.Finish(Player, place, work_times);
         foreach (var result in place.Job["results"]!)
         {
-            var (product, amount) = ((string)result["product_id"]!, (int)result["quantity"]! * (int)slot["quantity"]!);
+            var (product, amount) = ((string)result["product_id"]!, (int)result["quantity"]! * slot.Quantity);
             if (Tables.Product(product)["painting"] == null)
                 Player.Stock.Add(product, amount);
             else
                 PaintingBoxes.Earn(Player, product, amount);
             Player.Count(product + "_produced", amount);
         }
-        EmptySlot();
+        Empty(slot);
         return null;
     }
 }

@@ -1,8 +1,9 @@
+using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Workshops;
 
-public sealed class PlanProduction() : SlotCommand("production_slots", "production_slot")
+public sealed class PlanProduction() : SlotCommand(WorkSlot.Production, "production_slot")
 {
     public required string product_conversion_id;
     public required int amount;
@@ -11,16 +12,16 @@ public sealed class PlanProduction() : SlotCommand("production_slots", "producti
     {
         var slot = Slot;
         var recipe = Tables.Row("products.product_conversions", product_conversion_id);
-        var building = Player.Object("buildings", building_instance_id);
-        if ((bool)slot["started"]! || (bool)slot["locked"]!)
+        var building = Building.Of(Player, building_instance_id);
+        if (slot.Started || slot.Locked)
             throw new Refusal("the slot isn't free");
-        if ((string?)recipe["building_id"] != (string?)building["building_id"] || (int)recipe["upgrade_stage"]! > (int)building["upgrade_stage"]! || (int)recipe["evolevel"]! > Player.Level)
+        if ((string?)recipe["building_id"] != building.BuildingId || (int)recipe["upgrade_stage"]! > building.UpgradeStage || (int)recipe["evolevel"]! > Player.Level)
             throw new Refusal(product_conversion_id + " can't be made there yet");
-        if (amount < 1 || amount > (int)building["cur_max_production"]!)
+        if (amount < 1 || amount > building.CurMaxProduction)
             throw new Refusal($"{amount} can't be made at once");
-        slot["product_conversion_id"] = product_conversion_id;
-        slot["quantity"] = amount;
-        slot["planned"] = true;
+        slot.ProductConversionId = product_conversion_id;
+        slot.Quantity = amount;
+        slot.Planned = true;
         return null;
     }
 }

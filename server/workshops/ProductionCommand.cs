@@ -1,13 +1,14 @@
+using Tuppets.Server.Buildings;
+
 namespace Tuppets.Server.Workshops;
 
-public abstract class ProductionCommand() : SlotCommand("production_slots", "production_slot")
+public abstract class ProductionCommand() : SlotCommand(WorkSlot.Production, "production_slot")
 {
-    protected void EmptySlot()
+    protected internal static void Empty(WorkSlot slot)
     {
-        var slot = Slot;
-        Clear(slot);
-        slot["product_conversion_id"] = null;
-        slot["quantity"] = 0;
-        slot["potion_ids"] = null;
+        slot.Clear();
+        slot.ProductConversionId = null;
+        slot.Quantity = 0;
+        slot.ForgetPotions();
     }
 }

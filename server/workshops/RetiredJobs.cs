@@ -3,6 +3,7 @@ using Tuppets.Server.Buildings;
 using Tuppets.Server.Faith;
 using Tuppets.Server.Fields;
 using Tuppets.Server.Jobs;
+using Tuppets.Server.Research;
 using Tuppets.Server.Storage;
 
 namespace Tuppets.Server.Workshops;
@@ -12,56 +13,42 @@ public static class RetiredJobs
 {
     public static void Drop(Player player)
     {
-        foreach (var field in player.Documents.Where("fields", field => IsGone(player, field, "current_seed", "products.products")))
+        bool IsGone(string table, string? id) => id != null && player.Call.Tables.Find(table, id) == null;
+
+        foreach (var field in player.Documents.Where("fields", field => IsGone("products.products", new Field(field).CurrentSeed)))
         {
             Workers.Dismiss(player, field);
-            Field.Clear(field);
+            new Field(field).Clear();
         }
-        foreach (var building in player.Documents.All("buildings"))
+        foreach (var building in Building.All(player))
         {
             DropStages(player, building);
-            foreach (var slot in Empty(player, building["production_slots"], "product_conversion_id", "products.product_conversions"))
-                (slot["quantity"], slot["potion_ids"]) = (0, null);
-            Empty(player, building["research_slots"], "research_id", "researches");
-            foreach (var slot in Slots(building["sacrifice_slots"]).Where(slot => IsGone(player, slot, "product_sacrifice_id", "products.product_sacrifice")))
-                SacrificeCommand.Clear(slot);
+            Drop(player, building.Slots(WorkSlot.Production).Where(slot => IsGone("products.product_conversions", slot.ProductConversionId)), ProductionCommand.Empty);
+            Drop(player, building.Slots(WorkSlot.Research).Where(slot => IsGone("researches", slot.ResearchId)), ResearchCommand.Empty);
+            Drop(player, building.Slots(WorkSlot.Sacrifice).Where(slot => IsGone("products.product_sacrifice", slot.ProductSacrificeId)), SacrificeCommand.Clear);
 
             // The pieces stay on their hooks, from where the player can take them.
-            foreach (var slot in Slots(building["repair_slots"]).Where(slot => ((bool)slot["started"]! || (bool)slot["planned"]!) && !RepairSlot.Repairs(player, slot).Any()))
-                Stop(player, slot);
+            Drop(player, building.Slots(WorkSlot.Repair).Where(slot => (slot.Started || slot.Planned) && !RepairSlot.Repairs(player, slot).Any()), slot => slot.Clear());
         }
     }
 
-    private static List<JObject> Empty(Player player, JToken? slots, string key, string table)
+    private static void Drop(Player player, IEnumerable<WorkSlot> retired, Action<WorkSlot> empty)
     {
-        var retired = Slots(slots).Where(slot => IsGone(player, slot, key, table)).ToList();
         foreach (var slot in retired)
         {
-            Stop(player, slot);
-            slot[key] = null;
+            Workers.Dismiss(player, slot.Record);
+            empty(slot);
         }
-
-        return retired;
     }
 
     // It would stand in the way of the next stage for good.
-    private static void DropStages(Player player, JObject building)
+    private static void DropStages(Player player, Building building)
     {
-        var known = (Building.Template(player, building)["upgrades"] ?? new JArray()).Select(stage => (string?)stage["Id"]).ToHashSet();
-        foreach (var stage in Slots(building["upgrades"]).Where(stage => !(bool)stage["finished"]! && !known.Contains((string?)stage["upgrade_id"])).ToList())
+        var known = (building.Template(player)["upgrades"] ?? new JArray()).Select(stage => (string?)stage["Id"]).ToHashSet();
+        foreach (var stage in building.Upgrades.Where(stage => !stage.Finished && !known.Contains(stage.UpgradeId)).ToList())
         {
-            Workers.Dismiss(player, new JObject { ["_id"] = building["_id"] });
-            stage.Remove();
+            Workers.Dismiss(player, new JObject { ["_id"] = building.Id });
+            stage.Record.Remove();
         }
-    }
-
-    private static bool IsGone(Player player, JObject record, string key, string table) => (string?)record[key] is { } id && player.Call.Tables.Find(table, id) == null;
-
-    private static IEnumerable<JObject> Slots(JToken? slots) => (slots as JArray ?? []).OfType<JObject>();
-
-    private static void Stop(Player player, JObject slot)
-    {
-        Workers.Dismiss(player, slot);
-        SlotCommand.Clear(slot);
     }
 }

@@ -16,7 +16,7 @@ public abstract class SlotCommand(string kind, string job) : Command
 
     public WorkTime[]? work_times;
 
-    protected JObject Slot => Building.Slot(Player, building_instance_id, kind, SlotId);
+    protected WorkSlot Slot => Building.Of(Player, building_instance_id).Slot(kind, SlotId);
 
     protected Workplace Place => Workplaces.Find(Player, job, SlotId);
 
@@ -25,20 +25,10 @@ public abstract class SlotCommand(string kind, string job) : Command
     protected void Start(IEnumerable<JToken> sources, int times)
     {
         var slot = Slot;
-        if ((bool)slot["started"]!)
+        if (slot.Started)
             throw new Refusal("the work has begun already");
         Player.Stock.Take(sources, "product_id", "quantity", times);
-        slot["started"] = true;
-        slot["completion_time"] = null;
-    }
-
-    /// <summary>Nobody works there any more.</summary>
-    protected internal static void Clear(JObject slot)
-    {
-        slot["completion_time"] = null;
-        slot["work_bonus"] = 0.0;
-        slot["working_option"] = null;
-        slot["started"] = false;
-        slot["planned"] = false;
+        slot.Started = true;
+        slot.EndTime = null;
     }
 }

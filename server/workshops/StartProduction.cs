@@ -1,11 +1,13 @@
+using Tuppets.Server.Buildings;
+
 namespace Tuppets.Server.Workshops;
 
-public sealed class StartProduction() : SlotCommand("production_slots", "production_slot")
+public sealed class StartProduction() : SlotCommand(WorkSlot.Production, "production_slot")
 {
     public override object? Run()
     {
-        Start(Place.Job["sources"]!, (int)Slot["quantity"]!);
-        Slot["planned"] = false;
+        Start(Place.Job["sources"]!, Slot.Quantity);
+        Slot.Planned = false;
         return null;
     }
 }

@@ -6,7 +6,9 @@ public class KillTests
     [Fact]
     public void Game_and_server_can_be_killed_at_any_moment()
     {
-        using var run = new KillRun(Environment.TickCount);
-        Assert.Equal("", run.Run(3, _ => { }));
+        var seed = Environment.TickCount;
+        using var run = new KillRun(seed);
+        var lost = run.Run(3, _ => { });
+        Assert.True(lost.Length == 0, $"With the random seed {seed}:\n{lost}");
     }
 }

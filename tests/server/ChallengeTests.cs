@@ -26,7 +26,7 @@ public sealed class ChallengeTests(RunningServer server) : IClassFixture<Running
         {
             // A second start gives no new time.
             Challenge.Start(player, Festival);
-            Challenge.OnStageFinished(player, new JObject { ["building_id"] = "building_festival_ground", ["upgrade_stage"] = stage });
+            Challenge.OnStageFinished(player, new Buildings.Building(new JObject { ["building_id"] = "building_festival_ground", ["upgrade_stage"] = stage }));
         });
         Assert.Equal((wins, false), (Collect(), Collect()));
     }

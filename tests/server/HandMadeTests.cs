@@ -29,7 +29,7 @@ public sealed class HandMadeTests : IClassFixture<RunningServer>, IDisposable
         {
             var record = player.Object("buildings", hut);
             record["family_info"]!["baby_completion_time"] = 1;
-            ((JArray)record["upgrades"]!).Add(Upgrades.Stage.Finished("upgrade_building_grass_hut_1"));
+            ((JArray)record["upgrades"]!).Add(Upgrades.Stage.Create("upgrade_building_grass_hut_1", finished: true).Record);
         });
         // The hut, and all that every tribe begins with: fire, circle and watch tower.
         foreach (var building in _village.All("buildings"))

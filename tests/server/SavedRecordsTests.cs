@@ -31,7 +31,7 @@ public sealed class SavedRecordsTests(RunningServer server) : IClassFixture<Runn
             worker["inventory"]!["slots"]![0]!["equipment"] = new JObject { ["equipment_id"] = "product_gone", ["durability"] = 5 };
             ((JArray)player.User["pending_rewards"]!).Add(new JObject { ["type"] = "Decoration", ["params"] = new JObject { ["decoration_id"] = "deco_gone" } });
             var elders = player.Documents.All("buildings").Single(building => (string?)building["building_id"] == "building_cult_place");
-            ((JArray)elders["upgrades"]!).Add(Upgrades.Stage.Planned("upgrade_gone"));
+            ((JArray)elders["upgrades"]!).Add(Upgrades.Stage.Create("upgrade_gone").Record);
         });
 
         client.LogIn();

@@ -74,10 +74,10 @@ public sealed class BatchMeasure : IMeasure
 
     private static JObject Add(Player player)
     {
-        var bench = new JObject { ["_id"] = Ids.Create(), ["building_id"] = "building_workbench" };
-        Building.Equip(player, bench, [.. Building.Template(player, bench)["production_slots"]!.Select(_ => Ids.Create())]);
-        player.Documents.Add("buildings", (string)bench["_id"]!, bench);
-        return bench;
+        var bench = new Building(new JObject { ["_id"] = Ids.Create(), ["building_id"] = "building_workbench" });
+        bench.Equip(player, [.. bench.Template(player)["production_slots"]!.Select(_ => Ids.Create())]);
+        player.Documents.Add("buildings", bench.Id, bench.Record);
+        return bench.Record;
     }
 
     private string Request(string source, string method, params object[] parameters) => Json.Write(Json.From(new { source, method, @params = parameters, id = ++_requests }));

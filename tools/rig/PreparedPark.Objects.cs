@@ -42,9 +42,9 @@ public sealed partial class PreparedPark
         Last = Newest("buildings", "building_id", id) ?? throw new PlayFailure($"The park has no {id}.");
         foreach (var upgrade in (Tables.Row("prototypes.buildings", id)["upgrades"] ?? new JArray()).Take(stage).Skip((int)Last["upgrade_stage"]!))
         {
-            var record = Server.Upgrades.Stage.Finished((string)upgrade["Id"]!);
-            ((JArray)(Last["upgrades"] ??= new JArray())).Add(record);
-            Server.Upgrades.FinishUpgrade.Complete(Player, Last, record, upgrade);
+            var record = Server.Upgrades.Stage.Create((string)upgrade["Id"]!, finished: true);
+            ((JArray)(Last["upgrades"] ??= new JArray())).Add(record.Record);
+            Server.Upgrades.FinishUpgrade.Complete(Player, new Server.Buildings.Building(Last), record, upgrade);
         }
         return this;
     }
@@ -94,8 +94,9 @@ public sealed partial class PreparedPark
         {
             case "buildings":
                 var slots = template.Properties().Where(member => member.Name.EndsWith("_slots", StringComparison.Ordinal)).Select(member => member.Value).OfType<JArray>().FirstOrDefault();
-                Server.Buildings.Building.Equip(Player, record, [.. (slots ?? []).Select(_ => NewId())]);
-                Server.Buildings.Building.AddStorage(Player, record, 1);
+                var building = new Server.Buildings.Building(record);
+                building.Equip(Player, [.. (slots ?? []).Select(_ => NewId())]);
+                building.AddStorage(Player, 1);
                 break;
             case "material_suppliers":
                 record.Merge(new JObject { ["quarries_left"] = template["quarry_amount"], ["move_price"] = template["move_price"], ["work_bonus"] = 0.0, ["next_rewards"] = new JArray() });
@@ -105,7 +106,7 @@ public sealed partial class PreparedPark
                 Loot.Renew(Player, record, template);
                 break;
             case "fields":
-                Server.Fields.Field.Clear(record);
+                new Server.Fields.Field(record).Clear();
                 break;
             case "enclosures":
                 record["animals"] = new JArray();

@@ -21,6 +21,8 @@ internal readonly record struct LandPage(int X, int Y)
 
     public Bounds Bounds => new(new Vector3(Low.X, -0.6f, -High.Y), new Vector3(High.X, 0.1f, -Low.Y));
 
+    public bool Touches(Vector2 low, Vector2 high) => low.X < High.X && high.X > Low.X && low.Y < High.Y && high.Y > Low.Y;
+
     /// <summary>This page and those around it.</summary>
     public IEnumerable<LandPage> Around(int rings)
     {

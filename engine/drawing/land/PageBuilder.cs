@@ -19,7 +19,8 @@ internal sealed record PageShape(
     List<MergedPiece> Falls,
     Dictionary<object, List<MergedRange>> Ranges,
     Bounds Bounds,
-    Lazy<Half[]> Controls);
+    Lazy<Half[]> Controls,
+    StillThing[] Things);
 
 /// <summary>Works out one page: its ground, cliffs, plants and all that stands still on it, with their light. Runs on any thread.</summary>
 internal sealed class PageBuilder(PageSource source, LandPage page)
@@ -52,7 +53,7 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
         var pieces = _scenery.SelectMany(quarter => quarter.Pieces).ToList();
         return new PageShape(
             page, pieces, _ground.Pieces, _margins.Pieces, _water.Pieces, _falls.Pieces, FindRanges(),
-            pieces.Aggregate(page.Bounds, (bounds, piece) => bounds.With(piece.Bounds)), controls);
+            pieces.Aggregate(page.Bounds, (bounds, piece) => bounds.With(piece.Bounds)), controls, source.Things);
     }
 
     private Merger QuarterAt(float x, float y) => _scenery[(x < page.Middle.X ? 0 : 1) + (y < page.Middle.Y ? 0 : 2)];

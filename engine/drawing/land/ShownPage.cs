@@ -50,8 +50,13 @@ internal sealed class ShownPage(LandPage page)
 
     public Bounds Bounds { get; private set; } = page.Bounds;
 
-    /// <summary>False until it has been worked out once.</summary>
-    public bool IsBuilt { get; private set; }
+    public PageState State { get; set; }
+
+    public bool IsBuilt => State != PageState.Blank;
+
+    public bool HasShadows => State is PageState.Shaded or PageState.Painted;
+
+    public bool HasGround => State is PageState.Painted or PageState.Faded;
 
     /// <summary>Deep in the mist: nothing to see.</summary>
     public bool IsHidden { get; set; }
@@ -59,14 +64,8 @@ internal sealed class ShownPage(LandPage page)
     /// <summary>The mist has just lifted from it: it may appear when it is ready.</summary>
     public bool MayWait { get; set; }
 
-    public bool HasShadows { get; set; }
-
-    public bool HasGround { get; set; }
-
-    /// <summary>The page that is being worked out on another thread, with what stood on it then.</summary>
+    /// <summary>How it will look, while another thread works that out.</summary>
     public Task<PageShape>? Building { get; set; }
-
-    public StillThing[] BuildingThings { get; set; } = [];
 
     /// <summary>When it is to be worked out anew; not before things have come to rest.</summary>
     public double? DueAt { get; set; }
@@ -97,7 +96,6 @@ internal sealed class ShownPage(LandPage page)
         _margins.AddRange(shape.Margins.Select(Upload));
         (_ranges, Bounds, Controls) = (shape.Ranges, shape.Bounds, shape.Controls);
         _findingControls = null;
-        IsBuilt = true;
     }
 
     /// <summary>Has another thread work out what the painter of the ground must know; true once that is done.</summary>

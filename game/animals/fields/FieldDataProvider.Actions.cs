@@ -1,6 +1,7 @@
 using Engine;
 using Tuppets.App;
 using Tuppets.Items;
+using Tuppets.Rules;
 using Tuppets.Shop;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
@@ -35,7 +36,7 @@ public partial class FieldDataProvider
     {
         if (CurrentSeed is not { } seed)
             return;
-        var elapsed = (int)Math.Max(0, seed.GrowthDuration - (CompletionTime?.GetRemainingSeconds() ?? seed.GrowthDuration));
+        var elapsed = Prices.Elapsed(seed.GrowthDuration, CompletionTime?.GetRemainingSeconds());
         var price = _paymentManager.GetCompletionPrice(seed, elapsed, seed.GrowthDuration, (int)WorkingOption.GetFactor(Data.WorkingOption));
         new AccelerateSeedRequest(new VOPrice(Math.Max(1, price.Amount), price.Currency), this).Confirm("popup_accelerate_seed_content", () =>
         {

@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Rules;
 using Tuppets.Shop;
 using Tuppets.Tutorial;
 using Tuppets.Villagers;
@@ -17,8 +18,8 @@ public abstract class AnimalIngameInfoModule(AnimalWorkingPlace place, IMessageB
     public IPrice GetAcceleratePrice()
     {
         var record = Animal.Data;
-        var total = (int)MathF.Ceiling(WorkingOption.GetDuration((int)place.GetWorkDuration(), record.WorkingOption) / record.WorkBonus);
-        var elapsed = CompletionTime is { } completion ? (int)Math.Max(total - completion.GetRemainingSeconds(), 0) : 0;
+        var total = Prices.AnimalDuration(WorkingOption.GetDuration((int)place.GetWorkDuration(), record.WorkingOption), record.WorkBonus);
+        var elapsed = Prices.Elapsed(total, CompletionTime?.GetRemainingSeconds());
         return ServiceLocator.Get<IPaymentManager>().GetCompletionPrice(place.Pricing, elapsed, total, (int)WorkingOption.GetFactor(record.WorkingOption));
     }
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
+using Tuppets.Rules;
 using Tuppets.Shop;
 
 namespace Tuppets.App;
@@ -45,8 +46,8 @@ public partial class UserManager
     public void RefillEnergy()
     {
         var payments = ServiceLocator.Get<IPaymentManager>();
-        var steps = (uint)Math.Ceiling((_energy.MaxEnergy - _energy.Energy) / Const.Get("refill_energy_factor"));
-        var price = new VOPrice(payments.GetBuyOption(RefillEnergyRequest.BUY_OPTION).Amount * steps, Currency.Premium);
+        var step = payments.GetBuyOption(RefillEnergyRequest.BUY_OPTION).Amount;
+        var price = new VOPrice(Prices.Energy(_energy.MaxEnergy, _energy.Energy, Const.Get("refill_energy_factor"), step), Currency.Premium);
         var request = new RefillEnergyRequest(price, this);
         request.ShowConfirmationPopup(
             Loca.Get("refill_energy_popup_title"),

@@ -1,6 +1,7 @@
 using Engine;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Rules;
 using Tuppets.Tutorial;
 
 namespace Tuppets.Buildings;
@@ -70,7 +71,7 @@ public class ConstructionIngameInfo : ResourceIngameInfo
         if (!Site.HasWorkLeft)
             return;
         var plan = _construction.Template;
-        var elapsed = Site.CompletionTime is { } end ? (int)Math.Max(0, plan.ConstructionTime - end.GetRemainingSeconds()) : 0;
+        var elapsed = Prices.Elapsed(plan.ConstructionTime, Site.CompletionTime?.GetRemainingSeconds());
         new FinishConstructionRequest(PaymentManager.GetCompletionPrice(plan, elapsed, plan.ConstructionTime, 1), _construction).Confirm(
             "finish_construction_popup_content", () => MessageBus.Publish(new HideIngameInfoMessage(this, GetType(), Entity, true)));
     }

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Tuppets.App;
+using Tuppets.Rules;
 using Tuppets.Shop;
 using Tuppets.Villagers;
 
@@ -34,5 +35,5 @@ public class VOConstruction : VOWorkObject
     /// <summary>The base price for each hour of work that has begun.</summary>
     /// <param name="fallbackWorkDuration">Seconds that count while nobody works.</param>
     public IPrice GetAcceleratePrice(IPrice basePrice, float fallbackWorkDuration) =>
-        new VOPrice(basePrice.Amount * (uint)Math.Ceiling((CompletionTime?.GetRemainingSeconds() ?? fallbackWorkDuration) / 3600.0), basePrice.Currency);
+        new VOPrice(Prices.Hours(CompletionTime?.GetRemainingSeconds() ?? fallbackWorkDuration, basePrice.Amount), basePrice.Currency);
 }

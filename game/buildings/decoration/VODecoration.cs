@@ -2,6 +2,7 @@ using Newtonsoft.Json;
 using Tuppets.App;
 using Tuppets.Park;
 using Tuppets.Progress;
+using Tuppets.Rules;
 using Tuppets.Shop;
 
 namespace Tuppets.Buildings;
@@ -29,5 +30,5 @@ public class VODecoration : VOParkObject, IChargingReward
 
     /// <summary>The base price for each hour of the wait that has begun.</summary>
     public IPrice GetAcceleratePrice(IPrice basePrice) =>
-        new VOPrice(basePrice.Amount * (uint)Math.Ceiling((next_charge_time?.GetRemainingSeconds() ?? 0) / 3600.0), basePrice.Currency);
+        new VOPrice(Prices.Hours(next_charge_time?.GetRemainingSeconds() ?? 0, basePrice.Amount), basePrice.Currency);
 }

@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Rules;
 using Tuppets.Shop;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
@@ -10,8 +11,6 @@ namespace Tuppets.Buildings;
 // What the player does with a stage. Whatever a popup confirms is checked anew: the stage may have moved on meanwhile.
 public partial class UpgradeModule
 {
-    private const double SecondsPerHour = 3600;
-
     public static int CalcPrice(IEnumerable<ProductCount> missingProducts) => (int)BuyMissingProductsCommand.GetValue(missingProducts);
 
     public void PlanUpgrade(VOUpgradeTemplate upgrade)
@@ -44,8 +43,8 @@ public partial class UpgradeModule
         if (GetCurrentUpgrade() is not { Started: true } upgrade)
             return;
         var hour = ServiceLocator.Get<IPaymentManager>().GetBuyOption("finish_upgrade_base");
-        var hours = (uint)Math.Max(0, Math.Ceiling((upgrade.CompletionTime?.GetRemainingSeconds() ?? (long)GetWorkDuration()) / SecondsPerHour));
-        new AccelerateUpgradeRequest(new VOPrice(hours * hour.Amount, hour.Currency), this).Confirm("popup_accelerate_upgrade_content", () =>
+        var price = Prices.Hours(upgrade.CompletionTime?.GetRemainingSeconds() ?? (long)GetWorkDuration(), hour.Amount);
+        new AccelerateUpgradeRequest(new VOPrice(price, hour.Currency), this).Confirm("popup_accelerate_upgrade_content", () =>
         {
             RemovePanel();
             _messageBus.Publish(new UpgradeChangedMessage(this));

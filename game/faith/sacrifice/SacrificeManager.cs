@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Rules;
 using Tuppets.Shop;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
@@ -79,7 +80,7 @@ public class SacrificeManager(IMessageBus bus, IProductManager productManager, I
     private VOPrice GetAcceleratePrice(VOSacrificeSlot slot, ISacrifice sacrifice)
     {
         var duration = sacrifice.Duration * slot.Quantity;
-        var elapsed = (int)Math.Max(0, duration - (slot.CompletionTime?.GetRemainingSeconds() ?? duration));
+        var elapsed = Prices.Elapsed(duration, slot.CompletionTime?.GetRemainingSeconds());
         // Who doesn't wait a single second pays twice.
         var surcharge = elapsed == 0 ? (uint)MathF.Ceiling(slot.Quantity * sacrifice.CompletionPrice) : 0;
         return new VOPrice(paymentManager.GetCompletionPrice(sacrifice, elapsed, duration, slot.Quantity).Amount + surcharge, Currency.Premium);

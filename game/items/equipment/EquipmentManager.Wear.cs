@@ -20,7 +20,7 @@ public partial class EquipmentManager
 
     private bool _isLoading;
 
-    public static uint GetRepairPrice(IEquipmentTemplate template) => (uint)MathF.Ceiling(template.ProductTemplate.Price * Const.Get("clothes_repair_discount"));
+    public static uint GetRepairPrice(IEquipmentTemplate template) => Prices.Mending(template.ProductTemplate.Price, Const.Get("clothes_repair_discount"));
 
     public virtual void DecreaseDurability(EmployeeDataProvider dataProvider, IEmployeeInventorySlot slot, float durabilityLoss)
     {

@@ -1,4 +1,5 @@
 using Tuppets.App;
+using Tuppets.Rules;
 using Tuppets.Shop;
 
 namespace Tuppets.Items;
@@ -13,12 +14,8 @@ public class BuyFoodRequest(IFoodManager foodManager, IPaymentManager paymentMan
 {
     public override string CommandName => "buyRefillFood";
 
-    public static IPrice CalcPrice(IFoodManager foodManager, IPaymentManager paymentManager)
-    {
-        var missing = MathF.Ceiling(foodManager.MaxFood - foodManager.CurrentFood);
-        var price = missing / Const.Get("refill_food_factor") * paymentManager.GetBuyOption("refill_food_base").Amount;
-        return new VOPrice((uint)MathF.Ceiling(Math.Max(0, price)), Currency.Premium);
-    }
+    public static IPrice CalcPrice(IFoodManager foodManager, IPaymentManager paymentManager) => new VOPrice(
+        Prices.Food(foodManager.MaxFood, foodManager.CurrentFood, Const.Get("refill_food_factor"), paymentManager.GetBuyOption("refill_food_base").Amount), Currency.Premium);
 
     protected override void ExecuteCommand()
     {

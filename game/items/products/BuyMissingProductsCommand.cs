@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Progress;
+using Tuppets.Rules;
 using Tuppets.Shop;
 
 namespace Tuppets.Items;
@@ -49,7 +50,7 @@ public class BuyMissingProductsCommand : BasePaymentRequest<BuyMissingProductsCo
 
     /// <summary>Whole crystals; what is not for sale counts nothing.</summary>
     public static uint GetValue(IEnumerable<ProductCount> products) =>
-        (uint)MathF.Ceiling(products.Sum(product => product.Product.Price * Math.Max(0, product.Count)));
+        Prices.Goods(products.Select(product => (product.Product.Price, product.Count)));
 
     protected override void AddTransferData(Dictionary<string, object?> data)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Tuppets.App;
+using Tuppets.Rules;
 using Tuppets.Shop;
 using Tuppets.Ui;
 
@@ -40,9 +41,8 @@ public partial class ProductManager
     public virtual void BuyWarehouseSpace()
     {
         var option = _paymentManager!.GetBuyOption(BuyWarehouseSpacePaymentRequest.BUY_OPTION_WAREHOUSE_SPACE);
-        double growth = Const.Get(BuyWarehouseSpacePaymentRequest.WAREHOUSE_EXPONENT);
-        var amount = Math.Ceiling(option.Amount * Math.Pow((_warehouse?.SpaceBought ?? 0) + 1, growth));
-        var request = new BuyWarehouseSpacePaymentRequest(new VOPrice((uint)amount, option.Currency));
+        var price = Prices.BasketSpace(option.Amount, _warehouse?.SpaceBought ?? 0, Const.Get(BuyWarehouseSpacePaymentRequest.WAREHOUSE_EXPONENT));
+        var request = new BuyWarehouseSpacePaymentRequest(new VOPrice(price, option.Currency));
         var size = Const.Get(BuyWarehouseSpacePaymentRequest.GAME_CONSTANT_BY_WAREHOUSE_SPACE_SIZE).ToString(CultureInfo.InvariantCulture);
         request.ShowConfirmationPopup(
             Loca.Get("buy_warehouse_space_popup_title"),

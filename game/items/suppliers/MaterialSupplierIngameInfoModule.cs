@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Rules;
 using Tuppets.Shop;
 using Tuppets.Tutorial;
 using Tuppets.Villagers;
@@ -18,8 +19,8 @@ public class MaterialSupplierIngameInfoModule(MaterialSupplierDataProvider suppl
     public IPrice GetAcceleratePrice()
     {
         var record = supplier.Data;
-        var total = (int)MathF.Ceiling(1 / record.WorkBonus * WorkingOption.GetDuration((int)supplier.GetWorkDuration(), record.WorkingOption));
-        var elapsed = CompletionTime is { } completion ? (int)Math.Max(total - completion.GetRemainingSeconds(), 0) : 0;
+        var total = Prices.HarvestDuration(WorkingOption.GetDuration((int)supplier.GetWorkDuration(), record.WorkingOption), record.WorkBonus);
+        var elapsed = Prices.Elapsed(total, CompletionTime?.GetRemainingSeconds());
         var times = supplier.QuarriesLeft * (int)WorkingOption.GetFactor(record.WorkingOption);
         var prices = from loot in supplier.Template.Products
                      where loot.ProductTemplate != null

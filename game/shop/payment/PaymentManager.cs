@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Rules;
 using Tuppets.Shop;
 using Tuppets.Ui;
 
@@ -23,13 +24,8 @@ public class PaymentManager(PaymentService paymentService, IMessageBus bus) : In
     public virtual IPrice GetCompletionPrice(IAccelerateable template, int elapsedTime, int duration, int amount) =>
         GetCompletionPrice(template.CompletionPrice, elapsedTime, duration, amount);
 
-    public virtual IPrice GetCompletionPrice(float completionPrice, int elapsedTime, int duration, int amount)
-    {
-        // The server sums in this order, too: another one may round to another crystal.
-        var share = duration == 0 ? 0 : Math.Max(duration - elapsedTime, 0) / (float)duration;
-        var value = amount * (share * completionPrice);
-        return new VOPrice((uint)Math.Max(0, MathF.Ceiling(value)), Currency.Premium);
-    }
+    public virtual IPrice GetCompletionPrice(float completionPrice, int elapsedTime, int duration, int amount) =>
+        new VOPrice(Prices.Rest(completionPrice, elapsedTime, duration, amount), Currency.Premium);
 
     public virtual void ExecuteRequest(IPaymentRequest request)
     {

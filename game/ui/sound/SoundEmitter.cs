@@ -44,6 +44,9 @@ public class SoundEmitter : Component
                 Emit(heard);
             return;
         }
+        // Behind a loading screen nothing is heard, and much isn't loaded yet.
+        if (World.System<Screen>().IsCovered)
+            return;
         _currentTimePassed += World.Time.Delta;
         if (_currentTimePassed < _nextInverval)
             return;

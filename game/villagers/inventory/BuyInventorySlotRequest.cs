@@ -1,4 +1,5 @@
 using Tuppets.Core;
+using Tuppets.Rules;
 using Tuppets.Shop;
 
 namespace Tuppets.Villagers;
@@ -11,8 +12,8 @@ public class BuyInventorySlotRequest(IEmployeeInventorySlot slot, IEmployeeInven
     /// <summary>What the next slot of that villager costs.</summary>
     public static IPrice GetPrice(IEmployeeInventory inventory)
     {
-        var bought = VOEmployeeInventorySlot.SLOTS - inventory.Slots.Count(slot => slot.Locked);
-        return ServiceLocator.Get<IPaymentManager>().GetBuyOption(FormattableString.Invariant($"unlock_inventory_slot_{bought}"));
+        var next = Prices.NextPocket(inventory.Slots.Count(slot => slot.Locked));
+        return ServiceLocator.Get<IPaymentManager>().GetBuyOption(FormattableString.Invariant($"unlock_inventory_slot_{next}"));
     }
 
     protected override void ExecuteCommand()

@@ -2,6 +2,7 @@ using Tuppets.Challenges;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Progress;
+using Tuppets.Rules;
 using Tuppets.Shop;
 using Tuppets.Villagers;
 
@@ -36,14 +37,9 @@ public class ProductionManager : InitializableService, IProductionManager
 
     public static VOPrice CalcPrice(IEnumerable<ProductCount> missingProducts) => new(BuyMissingProductsCommand.GetValue(missingProducts), Currency.Premium);
 
-    /// <summary>The share of the full price that is still to be worked. The server does this sum too.</summary>
-    public static VOPrice GetAcceleratePrice(IProductionSlot slot, IProductConversion recipe)
-    {
-        var total = recipe.Duration * slot.Quantity * (1 / MathF.Max(1, slot.WorkBonus));
-        var remaining = slot.CompletionTime?.GetRemainingSeconds() ?? total;
-        var share = total > 0 ? (total - (total - remaining)) / total : 0;
-        return new VOPrice((uint)MathF.Ceiling(recipe.CompletionPrice * share * slot.Quantity), Currency.Premium);
-    }
+    /// <summary>The share of the full price that is still to be worked.</summary>
+    public static VOPrice GetAcceleratePrice(IProductionSlot slot, IProductConversion recipe) => new(
+        Prices.Production(recipe.CompletionPrice, recipe.Duration, slot.Quantity, slot.WorkBonus, slot.CompletionTime?.GetRemainingSeconds()), Currency.Premium);
 
     public virtual IEnumerable<IProductConversion> GetProductConversionsForBuilding(string buildingTemplateId) => _conversions.Where(recipe =>
         recipe.BuildingId == buildingTemplateId

@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Rules;
 using Tuppets.Shop;
 using Tuppets.Villagers;
 
@@ -46,7 +47,7 @@ public class RepairManager(IMessageBus bus, IProductManager productManager, IPay
         if (!slot.HasWorkLeft())
             return;
         var duration = slot.GetDuration();
-        var elapsed = (int)Math.Max(duration - (slot.CompletionTime?.GetRemainingSeconds() ?? duration), 0);
+        var elapsed = Prices.Elapsed(duration, slot.CompletionTime?.GetRemainingSeconds());
         var price = paymentManager.GetCompletionPrice(slot.Repairings.Sum(repairing => repairing.CompletionPrice), elapsed, duration, 1);
         new FinishRepairingRequest(slot.GetAcceleratePrice(price), slot)
             .Confirm("popup_accelerate_production_content", () => _bus.Publish(new RepairingFinishedMessage(this)));

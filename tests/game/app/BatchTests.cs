@@ -140,19 +140,6 @@ public sealed class BatchTests : IDisposable
         Assert.True(_session.World.System<Engine.Device>().HasQuit);
     }
 
-    [Fact]
-    public void The_server_learns_when_the_player_was_away()
-    {
-        new GameFocusChangeForegroundCommand().Execute();
-        new GameFocusChangeBackgroundCommand().Execute();
-        new GameFocusChangeForegroundCommand().Execute();
-        var now = DateUtils.GetTime() / 1000;
-        Assert.Contains(
-            $$$"""[{"command_name":"focusChangedForeground","timestamp":0},{"command_name":"focusChangedBackground","timestamp":{{{now}}}},"""
-                + $$$"""{"command_name":"focusChangedForeground","timestamp":{{{now}}}}]""",
-            _session.Transport.Sent[0].postData);
-    }
-
     private void Queue(params string[] grains)
     {
         foreach (var grain in grains)

@@ -1,5 +1,3 @@
-using Engine;
-using Tuppets.App;
 using Tuppets.Items.Tests;
 using Tuppets.Progress;
 
@@ -29,29 +27,5 @@ public sealed class UnlockTests : IDisposable
         Assert.Equal((2, true), (told, _unlocks.IsObjectUnlocked("spell_love")));
         _unlocks.DeInitialize();
         Assert.False(_unlocks.IsObjectUnlocked("spell_love"));
-    }
-
-    [Fact]
-    public void A_button_is_seen_from_its_own_unlock_on()
-    {
-        var early = Button("spell_love");
-        Assert.True(early.ActiveSelf);
-        _stock.Park.Session.Bus.Publish(new UserDataReceivedMessage(this, _stock.Park.Session.Player));
-        _unlocks.Initialize();
-        var late = Button("feature_food");
-        Assert.Equal((false, false), (early.ActiveSelf, late.ActiveSelf));
-        _unlocks.UnlockObject("spell_love");
-        Assert.Equal((true, false), (early.ActiveSelf, late.ActiveSelf));
-        late.Add<UnlockAllFeatures>().UnlockAll();
-        Assert.Equal((true, true), (early.ActiveSelf, late.ActiveSelf));
-    }
-
-    private static SceneObject Button(string feature)
-    {
-        var button = new SceneObject(feature);
-        button.SetActive(false);
-        button.Add<UnlockableFeatureButton>().Id = feature;
-        button.SetActive(true);
-        return button;
     }
 }

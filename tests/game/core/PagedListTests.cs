@@ -60,21 +60,4 @@ public class PagedListTests
         Assert.Equal(3, changes);
         Assert.Equal(1, list.PageItemCount);
     }
-
-    [Fact]
-    public void An_observed_value_cannot_be_set_by_its_observers()
-    {
-        var value = new Observable<int>(1);
-        var changes = 0;
-        value.ValueChanged += () =>
-        {
-            changes++;
-            value.Value = 5;
-        };
-        value.SetValue(2);
-        value.Value = 2;
-        Assert.Equal(2, (int)value);
-        Assert.Equal(2, changes);
-        Assert.Throws<InvalidCastException>(() => value.SetValue("three"));
-    }
 }

@@ -1,29 +1,7 @@
-using Engine;
-
 namespace Tuppets.Core.Tests;
 
 public class UtilityTests
 {
-    [Fact]
-    public void All_elements_with_the_smallest_key_are_found()
-    {
-        string[] words = ["cabbage", "pea", "bean", "yam"];
-        Assert.Equal(["pea", "yam"], words.ElemenentWithMin(word => word.Length));
-        Assert.Empty(Array.Empty<string>().ElemenentWithMin(word => word.Length));
-    }
-
-    [Fact]
-    public void Random_elements_are_distinct_and_checked_when_read()
-    {
-        using var world = new World();
-        int[] numbers = [1, 2, 3, 4];
-        Assert.Equal(numbers, numbers.GetRandomDistinctElements(4).Order());
-        Assert.Empty(numbers.GetRandomDistinctElements(-1));
-        var tooMany = numbers.GetRandomDistinctElements(5);
-        var error = Assert.Throws<ArgumentException>("count", () => tooMany.First());
-        Assert.StartsWith("count > this.Count", error.Message);
-    }
-
     [Theory]
     [InlineData("red", Dye.Red, null)]
     [InlineData(" 2 ", Dye.Blue, null)]

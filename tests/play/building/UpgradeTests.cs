@@ -193,7 +193,7 @@ public sealed class UpgradeTests
     public void A_stage_that_the_game_no_longer_knows_stands_in_nobodys_way()
     {
         using var game = PlayedGame.Start(park =>
-            ((JArray)park.Level(4).NoQuests().Stage(Circle, 0).Last["upgrades"]!).Add(Server.Upgrades.Stage.Planned("upgrade_gone_1")));
+            ((JArray)park.Level(4).NoQuests().Stage(Circle, 0).Last["upgrades"]!).Add(Server.Upgrades.Stage.Create("upgrade_gone_1").Record));
         Assert.Equal($"upgrade_{Circle}_1", Choose(game, Circle).Id);
         game.AssertBothSidesAgree();
     }

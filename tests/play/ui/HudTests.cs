@@ -1,3 +1,4 @@
+using Engine;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Progress;
@@ -32,19 +33,27 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void Counters_and_closed_land_tell_what_they_are_when_tapped()
     {
-        foreach (var (counter, text) in new[]
+        foreach (var (counter, tip) in new[]
         {
             ("level/tip", "0 of 8 tasks of this level are done"), ("villagers/tip", "3 villagers"), ("crystals/tip", "Crystals save time"),
             ("potion area", "Mana feeds the lightning"), ("drop area", "Drag food from the basket"),
         })
         {
             _game.Tap(counter);
-            Assert.Contains(text, Assert.IsType<ToolTip>(ToolTipManager.Instance!.Current).Text.Text);
+            Assert.Contains(tip, Assert.IsType<ToolTip>(ToolTipManager.Instance!.Current).Text.Text);
         }
 
         var texts = _game.Listen<ShowScrollingMessageMessage>();
         _game.Tap(Cell.GetCell(116, 100, 0));
         Assert.Equal(Loca.Get("cannot_reach_entity_extend_your_park"), Assert.Single(texts).State.Text);
+
+        // Closed land begins where the screen ends: its text is moved in whole.
+        var text = _game.World.Scenes.FindAll<ScrollingTextBehavior>().Single();
+        var width = _game.World.System<Interface>().Size.X;
+        for (var x = 116; text.WorldToViewPortPoint(texts[0].State.WorldPosition).X < width - 40; x--)
+            _game.LookAt(x, 100);
+        _game.Step();
+        Assert.InRange(text.Object.Rect!.AnchoredPosition.X, width / 2, width - (MathF.Min(text.Get<Label>()!.NaturalSize!.Value.X, text.Object.Rect!.Width) / 2));
         Assert.Null(ToolTipManager.Instance!.Current);
     }
 

@@ -11,6 +11,17 @@ public sealed class EquipmentTests
     private const string Crystals = "product_currency_premium";
 
     [Fact]
+    public void What_is_dropped_in_the_wrong_place_says_where_it_goes()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Goods(Axe, 1));
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+        game.Hand(Axe, game.Thing("berrybush"));
+        game.Hand("product_berries", game.Villagers[0]);
+        Assert.Equal(["Drag it onto a villager!", "Drag it onto the food bar!"], texts.Select(text => text.State.Text));
+        Assert.Equal(1, game.Stock(Axe));
+    }
+
+    [Fact]
     public void Tools_go_into_pockets_are_swapped_and_go_back()
     {
         using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Crystals(100).Goods(Axe, 3).Goods("product_biface", 1)

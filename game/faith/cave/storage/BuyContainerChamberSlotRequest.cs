@@ -1,16 +1,15 @@
+using Tuppets.Rules;
 using Tuppets.Shop;
 
 namespace Tuppets.Faith;
 
 public class BuyContainerChamberSlotRequest(IContainerChamber chamber, IPrice price) : BasePaymentRequest<BuyContainerChamberSlotRequest>(price, 1)
 {
-    private const float Growth = 1.2f;
-
     public override string CommandName => "buyContainerChamberSlot";
 
     /// <summary>Each slot that is bought costs more than the one before.</summary>
     public static VOPrice GetPrice(IStorageChamberTemplate template, int maxSlots) =>
-        new((uint)MathF.Ceiling(template.UnlockSlotPrice * MathF.Pow(Math.Max(1, maxSlots + 1 - template.InitialFreeSlots), Growth)), Currency.Premium);
+        new(Prices.ChamberPlace(template.UnlockSlotPrice, maxSlots, template.InitialFreeSlots), Currency.Premium);
 
     protected override void ExecuteCommand()
     {

@@ -10,6 +10,9 @@ public class ScrollingTextBehavior : MoveToGameObject
 {
     private const float NonFadingTime = 0.5f;
 
+    // A cell of which half is seen can have its corner so far outside, in units of the interface.
+    private const float Near = 60;
+
     public Picture? Icon;
 
     private Label? _label;
@@ -84,11 +87,15 @@ public class ScrollingTextBehavior : MoveToGameObject
 
     protected override Vector2 GetScreenSpaceOffset() => (_fixOffset + new Vector2(0, _scrollOffset)) * Zoom;
 
-    /// <summary>Words at the edge of the screen move aside until they can be read. Those of places out of sight stay there.</summary>
+    // What lies out of sight is told there: only a place near the edge, or under the display, has its text moved in whole.
     protected override Vector2 KeepInBounds(Vector2 place)
     {
-        var half = (MathF.Min(_label?.NaturalSize?.X ?? 0, Object.Rect!.Width) / 2) + BoundsXBorder;
-        return place.X < 0 || place.X > CanvasSize.X ? place : place with { X = Math.Clamp(place.X, half, MathF.Max(half, CanvasSize.X - half)) };
+        var (screen, over) = (CanvasSize, place - GetScreenSpaceOffset());
+        if (over.X < -Near || over.Y < -Near || over.X > screen.X + Near || over.Y > screen.Y + Near)
+            return place;
+        var size = Vector2.Min(_label?.NaturalSize ?? Vector2.Zero, Object.Rect!.Size);
+        var half = MathF.Min((size.X / 2) + BoundsXBorder, screen.X / 2);
+        return new Vector2(Math.Clamp(place.X, half, screen.X - half), MathF.Min(place.Y, screen.Y - BoundsYBorder - (size.Y / 2)));
     }
 
     private static string Localised(string text) => ServiceLocator.Get<ILocalization>() is var texts && texts.HasKey(text) ? texts.GetString(text) : text;

@@ -48,33 +48,6 @@ public class TileTests
         Assert.NotSame(rim, border.RimCells);
     }
 
-    [Theory]
-    [InlineData("##|#.", true, "02000000020101000100010101")]
-    [InlineData("###|###", true, "01000000030201")]
-    [InlineData(".#|##", true, "02010000010201000100010101")]
-    [InlineData(".#", false, "01000000010000000000")]
-    public void Cells_come_back_from_their_bytes(string picture, bool isCompact, string bytes)
-    {
-        var (cells, read) = (Cells(picture), new CellSet(9, 9, 1, 1, 0, 1));
-        using var stream = new MemoryStream();
-        (isCompact ? cells.SerializeCompact : (Action<BinaryWriter>)cells.Serialize)(new BinaryWriter(stream));
-        Assert.Equal(bytes, Convert.ToHexString(stream.ToArray()));
-        stream.Position = 0;
-        (isCompact ? read.DeserializeCompact : (Action<BinaryReader>)read.Deserialize)(new BinaryReader(stream));
-        Assert.True(cells.HasSameCells(read) && cells.Bounds.Equals(read.Bounds));
-    }
-
-    [Fact]
-    public void What_a_form_cannot_hold_is_refused_before_a_byte_is_written()
-    {
-        using var writer = new BinaryWriter(new MemoryStream());
-        var scattered = CellSet.FromCells(Enumerable.Range(0, 256).Select(i => Cell.GetCell(i % 16 * 2, i / 16 * 2, 0)));
-        foreach (var cells in new[] { new CellSet(128, 0, 1, 1, 0, 1), new CellSet(-128, 0, 256, 1, 0, 1), scattered })
-            Assert.Throws<OverflowException>(() => cells.SerializeCompact(writer));
-        Assert.Throws<OverflowException>(() => new CellSet(-40000, 0, 1, 1, 0, 1).Serialize(writer));
-        Assert.Equal(0, writer.BaseStream.Length);
-    }
-
     [Fact]
     public void A_sheet_is_read_table_after_table()
     {

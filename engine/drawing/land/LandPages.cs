@@ -1,0 +1,321 @@
+using System.Diagnostics;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Decides which pages of the land are worked out, lit and shown, and when; the work itself is the builder's.</summary>
+internal sealed class LandPages(World world, ILandBuilder builder)
+{
+    // Changes wait until what made them has come to rest.
+    public const double RestTime = 0.4;
+
+    // So many units beyond the open land nothing is seen any more.
+    private const float DeepMist = 27;
+
+    private readonly Dictionary<LandPage, ShownPage> _pages = [];
+    private readonly Dictionary<(int, int), ShownPage> _shadowSlots = [];
+    private readonly Dictionary<(int, int), ShownPage> _groundSlots = [];
+    private readonly List<ShownPage> _visible = [];
+    private Fog? _fog;
+
+    /// <summary>Those in the picture, the far ones first.</summary>
+    public IReadOnlyList<ShownPage> Visible => _visible;
+
+    public IEnumerable<LandPage> Known => _pages.Keys;
+
+    /// <summary>Nothing has been seen yet.</summary>
+    public bool IsBare => !_pages.Values.Any(static page => page.HasGround);
+
+    private double Now => world.Time.RealNow;
+
+    public void Clear()
+    {
+        foreach (var page in _pages.Values)
+        {
+            page.Building?.Wait();
+            page.Release();
+        }
+        _pages.Clear();
+        _shadowSlots.Clear();
+        _groundSlots.Clear();
+        _visible.Clear();
+        _fog = null;
+    }
+
+    /// <summary>The mist lies elsewhere now.</summary>
+    public void Cover(Fog fog)
+    {
+        _fog = fog;
+        var isFirst = IsBare;
+        foreach (var page in _pages.Values)
+        {
+            var wasHidden = page.IsHidden;
+            page.IsHidden = IsHidden(page.Page);
+            page.MayWait |= wasHidden && !page.IsHidden && !isFirst;
+            page.IsFogOld = page.IsBuilt || page.Building != null;
+            // First the clouds close over the place.
+            if (page.IsFogOld)
+                page.DueAt ??= Now + RestTime;
+        }
+    }
+
+    /// <summary>Has the pages around a spot worked out anew.</summary>
+    public void Disturb(GroundSpot spot)
+    {
+        var reach = spot.Half + new Vector2(spot.Radius + 1.5f);
+        foreach (var page in _pages.Values)
+        {
+            // A page that is being worked out for the first time doesn't know of the spot either.
+            if (page is { IsBuilt: false, Building: null } || !page.Page.Touches(spot.Middle - reach, spot.Middle + reach))
+                continue;
+            page.Changed = page.Changed.With(new Bounds(new Vector3(spot.Middle.X - reach.X, 0, -spot.Middle.Y - reach.Y), new Vector3(spot.Middle.X + reach.X, 0, -spot.Middle.Y + reach.Y)));
+            page.DueAt = Now + RestTime;
+        }
+    }
+
+    /// <summary>Something that stands still may become part of its page.</summary>
+    public void Invite(MeshDrawable thing)
+    {
+        if (_pages.GetValueOrDefault(LandPage.Of(thing.Object.Position)) is { IsBuilt: true } page)
+            page.DueAt ??= Now + (RestTime / 4);
+    }
+
+    /// <summary>Something that was merged is gone or moves again.</summary>
+    public void Release(MeshDrawable thing)
+    {
+        if (thing.Still.Page is not { } page)
+            return;
+        page.Hide(thing);
+        page.DueAt = Now + RestTime;
+        thing.Still.Page = null;
+    }
+
+    public void FindVisible(CameraView view)
+    {
+        _visible.Clear();
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        for (var i = 0; i < 4; i++)
+        {
+            var ray = view.RayThrough(new Vector2(i & 1, i >> 1));
+            var distance = MathF.Min(ray.DistanceToLevel() ?? float.MaxValue, view.Focus * 3);
+            var at = ray.At(distance);
+            low = Vector2.Min(low, new Vector2(at.X, -at.Z));
+            high = Vector2.Max(high, new Vector2(at.X, -at.Z));
+        }
+        LandPage first = LandPage.At(low.X - 4, low.Y - 2), last = LandPage.At(high.X + 4, high.Y + 8);
+        for (var y = last.Y; y >= first.Y; y--)
+        {
+            for (var x = first.X; x <= last.X; x++)
+            {
+                var page = Get(new LandPage(x, y));
+                if (!page.IsHidden && view.Sees(page.Bounds.With(page.Page.Bounds with { Max = page.Page.Bounds.Max with { Y = 6 } })))
+                    _visible.Add(page);
+            }
+        }
+    }
+
+    /// <summary>Works out and lights what is in view now, and with the time that is left what will be next.</summary>
+    public void Prepare()
+    {
+        var hurried = FindHurried();
+        if (hurried.Length > 0)
+        {
+            var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
+            foreach (var page in needed)
+                StartBuilding(page);
+            foreach (var page in hurried.Where(page => page.IsBuilt))
+                _ = page.PrepareControls();
+            foreach (var page in needed)
+                FinishBuilding(page);
+            foreach (var page in Around(hurried, 1).Where(page => !page.HasShadows))
+                CastShadows(page, page.Page.Area);
+            foreach (var page in hurried)
+                BakeGround(page, page.Page.Area);
+            return;
+        }
+        if (!Renew())
+            LookAhead();
+    }
+
+    /// <summary>Does as much for what will be seen as fits into a frame that nobody will notice.</summary>
+    public void PrepareBehindCover()
+    {
+        var screen = world.System<Screen>();
+        var hurried = FindHurried();
+        var start = Stopwatch.GetTimestamp();
+        if (hurried.Length == 0)
+        {
+            // Else the ground would still show the village that stood there before.
+            screen.IsPreparing = _visible.Exists(static page => page is { WasSeen: true, IsChanging: true });
+            if (!screen.IsPreparing && screen.IsTidy)
+                Prepare();
+            while (screen is { IsPreparing: true, IsFilling: false } && Stopwatch.GetElapsedTime(start) < Screen.CoveredTime && Renew())
+                continue;
+            return;
+        }
+        screen.IsPreparing = true;
+        // Pages that were worked out before all things stand would have to be done again.
+        if (screen.IsFilling)
+            return;
+        while (hurried.Length > 0 && Stopwatch.GetElapsedTime(start) < Screen.CoveredTime && PrepareCalmly(hurried))
+            hurried = Array.FindAll(hurried, page => !page.HasGround);
+    }
+
+    private static Area AreaAround(Bounds changed)
+    {
+        const float closeness = 2;
+        var fall = new Vector2(Light.ShadowSlope.X, -Light.ShadowSlope.Y) * MathF.Max(0, changed.Max.Y);
+        var low = new Vector2(changed.Min.X, -changed.Max.Z) + Vector2.Min(Vector2.Zero, fall) - new Vector2(closeness);
+        var high = new Vector2(changed.Max.X, -changed.Min.Z) + Vector2.Max(Vector2.Zero, fall) + new Vector2(closeness);
+        return new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    /// <summary>Whether a page can be lit without taking the place of one of these; else the two would push each other out for ever.</summary>
+    private static bool IsFree(Dictionary<(int, int), ShownPage> slots, ShownPage page, IReadOnlyCollection<ShownPage> kept) =>
+        !slots.TryGetValue(LandLight.SlotOf(page.Page), out var owner) || owner == page || !kept.Contains(owner);
+
+    private static ShownPage? Own(Dictionary<(int, int), ShownPage> slots, ShownPage page)
+    {
+        var slot = LandLight.SlotOf(page.Page);
+        var old = slots.GetValueOrDefault(slot);
+        slots[slot] = page;
+        return old == page ? null : old;
+    }
+
+    private bool IsHidden(LandPage page) => _fog!.Outside(page.Middle) > DeepMist;
+
+    private ShownPage Get(LandPage page)
+    {
+        if (!_pages.TryGetValue(page, out var shown))
+            _pages[page] = shown = new ShownPage(page) { IsHidden = IsHidden(page) };
+        return shown;
+    }
+
+    private ShownPage[] Around(IEnumerable<ShownPage> pages, int rings) =>
+        [.. pages.SelectMany(page => page.Page.Around(rings)).Distinct().Select(Get).Where(page => !page.IsHidden)];
+
+    private IEnumerable<ShownPage> CastersOn(ShownPage page) => Around([page], 1).Where(other => other.IsBuilt);
+
+    private ShownPage[] FindHurried() => [.. _visible.Where(static page => page is { HasGround: false, MayWait: false })];
+
+    /// <summary>One step for the pages on which something has changed; false while there is nothing but to wait.</summary>
+    private bool Renew()
+    {
+        if (_pages.Values.FirstOrDefault(page => page.Building is { IsCompleted: true }) is { } ready)
+        {
+            FinishBuilding(ready);
+            return true;
+        }
+        foreach (var page in _pages.Values)
+        {
+            if (page is { IsHidden: false, Building: null } && page.DueAt <= Now)
+                StartBuilding(page);
+        }
+        return false;
+    }
+
+    /// <summary>One step towards what will be seen when the cover is lifted; false while there is nothing but to wait.</summary>
+    private bool PrepareCalmly(ShownPage[] hurried)
+    {
+        var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
+        foreach (var page in needed)
+            StartBuilding(page);
+        if (Array.Find(needed, page => page.Building is { IsCompleted: true }) is { } ready)
+            FinishBuilding(ready);
+        else if (Array.Exists(Around([hurried[0]], 2), page => !page.IsBuilt))
+            return false;
+        // One page after the other: the shadows around all of them may not fit at once, and would push each other out for ever.
+        else if (Array.Find(Around([hurried[0]], 1), page => !page.HasShadows) is { } dark)
+            CastShadows(dark, dark.Page.Area);
+        else
+            BakeGround(hurried[0], hurried[0].Page.Area);
+        return true;
+    }
+
+    /// <summary>One step for what the mist has just left, or else for the pages just outside the picture, so that moving on finds them ready.</summary>
+    private void LookAhead()
+    {
+        if (_visible.Find(page => page.State == PageState.Faded && IsFree(_shadowSlots, page, _visible)) is { } returned)
+        {
+            CastShadows(returned, returned.Page.Area);
+            return;
+        }
+        var near = Around(_visible, 1);
+        var next = _visible.Find(page => !page.HasGround && IsFree(_groundSlots, page, _visible)) ?? Array.Find(near, page => !page.HasGround && IsFree(_groundSlots, page, near));
+        if (next is null)
+            return;
+        if (next.IsBuilt)
+            _ = next.PrepareControls();
+        var missing = Around([next], 2).Where(page => !page.IsBuilt).ToArray();
+        if (missing.Length > 0)
+        {
+            foreach (var page in missing.Where(page => page.Building is null).Take(2))
+                StartBuilding(page);
+        }
+        else if (Array.Find(Around([next], 1), page => !page.HasShadows && IsFree(_shadowSlots, page, _visible)) is { } dark)
+        {
+            CastShadows(dark, dark.Page.Area);
+        }
+        else if (next.PrepareControls())
+        {
+            BakeGround(next, next.Page.Area);
+        }
+    }
+
+    private void StartBuilding(ShownPage page)
+    {
+        if (page.Building != null)
+            return;
+        page.DueAt = null;
+        page.Building = builder.Build(page, page.HasGround || _visible.Contains(page));
+    }
+
+    private void FinishBuilding(ShownPage page)
+    {
+        if (page.Building is null)
+            return;
+        var shape = page.Building.GetAwaiter().GetResult();
+        page.Building = null;
+        if (page.State == PageState.Blank)
+            page.State = PageState.Built;
+        var changed = page.Changed;
+        // What changed while it was worked out is still to be lit the next time.
+        if (page.DueAt is null)
+            page.Changed = Bounds.Empty;
+        var (moved, isStale) = builder.Take(page, shape);
+        if (isStale)
+            page.DueAt ??= Now + RestTime;
+        if (page is { IsFogOld: true, HasGround: true })
+            BakeGround(page, page.Page.Area);
+        page.IsFogOld &= page.DueAt != null;
+        changed = changed.With(moved);
+        if (!changed.IsEmpty)
+            Relight(AreaAround(changed));
+    }
+
+    /// <summary>Renews shadows and ground where something has changed.</summary>
+    private void Relight(Area part)
+    {
+        var near = _pages.Values.Where(page => page.HasShadows && !page.Page.Area.Cut(part).IsEmpty).ToArray();
+        foreach (var page in near)
+            CastShadows(page, part);
+        foreach (var page in near.Where(page => page.HasGround))
+            BakeGround(page, part);
+    }
+
+    private void CastShadows(ShownPage page, Area part)
+    {
+        if (Own(_shadowSlots, page) is { } old)
+            old.State = old.HasGround ? PageState.Faded : PageState.Built;
+        page.State = page.HasGround ? PageState.Painted : PageState.Shaded;
+        builder.CastShadows(page.Page, part, CastersOn(page));
+    }
+
+    private void BakeGround(ShownPage page, Area part)
+    {
+        if (Own(_groundSlots, page) is { } old)
+            old.State = old.HasShadows ? PageState.Shaded : PageState.Built;
+        page.State = page.HasShadows ? PageState.Painted : PageState.Faded;
+        builder.BakeGround(page, part, CastersOn(page));
+    }
+}
