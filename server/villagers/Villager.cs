@@ -211,7 +211,7 @@ public sealed class Villager(JObject record) : RecordView(record)
     /// <summary>Brings the phase of life up to the age. The game does so within seconds of the end of work.</summary>
     public void ChangePhase(Player player)
     {
-        var phase = Enumerable.Range(Child, Elder).Last(phase => Age >= StartAge(player.Call, phase));
+        var phase = Renewal.LifePhase((ulong)Age, Enumerable.Range(Child, Elder).Select(phase => (uint)StartAge(player.Call, phase)));
         if (phase == LifePhase)
             return;
         LifePhase = phase;
