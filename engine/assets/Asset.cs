@@ -31,6 +31,9 @@ public sealed class AssetFile(string path, string place, Func<byte[]> read)
 
     public byte[] Bytes => _bytes ??= read();
 
+    /// <summary>Doesn't keep what it has read. Whoever asks again has it read anew.</summary>
+    public void Forget() => _bytes = null;
+
     public string Text
     {
         get

@@ -37,6 +37,8 @@ public sealed class ReadAhead : IDisposable
             return;
         _assets.Ahead = null;
         _waiting.Clear();
+        foreach (var ready in _ready.Values.Where(ready => ready.IsValueCreated))
+            ready.Value?.Release();
         _ready.Clear();
         try
         {
@@ -93,7 +95,7 @@ public sealed class ReadAhead : IDisposable
     {
         if (_assets.FindFile(path) is not { } file)
             return;
-        var ready = new Lazy<Asset?>(() => Try(() => _assets.Read(reader, file)));
+        var ready = new Lazy<Asset?>(() => Try(() => Unpack(_assets.Read(reader, file))));
         if (_ready.TryAdd((typeof(T), file.Place), ready))
             _waiting.Enqueue(ready);
     }
@@ -102,6 +104,12 @@ public sealed class ReadAhead : IDisposable
     {
         while (_waiting.TryDequeue(out var next))
             _ = next.Value;
+    }
+
+    private static Asset Unpack(Asset asset)
+    {
+        (asset as Texture)?.Unpack();
+        return asset;
     }
 
     private static Asset? Try(Func<Asset> read)

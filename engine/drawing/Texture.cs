@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Runtime.CompilerServices;
 using System.Threading;
 using Raylib_cs;
@@ -15,7 +16,11 @@ public class Texture : Asset
 {
     private static int _lastStamp;
 
-    private Color[] _pixels;
+    private Color[]? _pixels;
+    // Where its points can be read again, as long as nobody has written into them. So they needn't stay in memory.
+    private AssetFile? _file;
+    // Read ahead of the first drawing, outside the managed heap, which is slow to give such large arrays back.
+    private Image _ahead;
     private uint _onGpu;
     private bool _isChanged = true;
 
@@ -29,6 +34,18 @@ public class Texture : Asset
         Width = width;
         Height = height;
         _pixels = pixels;
+    }
+
+    private Texture(AssetFile file)
+    {
+        _file = file;
+        if (file.Bytes is [0x89, (byte)'P', (byte)'N', (byte)'G', ..] and { Length: > 24 })
+        {
+            (Width, Height) = SizeOf(file.Bytes);
+            return;
+        }
+        Unpack();
+        (Width, Height) = _ahead.Width > 0 ? (_ahead.Width, _ahead.Height) : throw new FormatException("This is no picture.");
     }
 
     public int Width { get; private protected set; }
@@ -55,6 +72,8 @@ public class Texture : Asset
         }
     }
 
+    private Color[] Pixels => _pixels ??= ReadAgain();
+
     /// <summary>Reads a PNG file, or a JPEG one where the graphics library knows the format.</summary>
     public static Texture FromFile(byte[] bytes)
     {
@@ -62,43 +81,38 @@ public class Texture : Asset
         return texture.Load(bytes) ? texture : throw new FormatException("This is no picture.");
     }
 
+    /// <summary>A picture file whose points are read when they are needed.</summary>
+    internal static Texture Of(AssetFile file) => new(file);
+
     /// <summary>Takes over size and points of a picture file; false when it is none.</summary>
-    public unsafe bool Load(byte[] bytes)
+    public bool Load(byte[] bytes)
     {
-        // Without a window nobody else has asked for quiet.
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        var image = Raylib.LoadImageFromMemory(bytes is [0xFF, 0xD8, ..] ? ".jpg" : ".png", bytes);
-        if (image.Data == null)
+        if (Read(bytes) is not var (width, height, pixels))
             return false;
-        // The library converts by way of floats, which takes long and four times the memory.
-        if (image.Format != PixelFormat.UncompressedR8G8B8)
-            Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        Width = image.Width;
-        Height = image.Height;
-        _pixels = Upright((byte*)image.Data, Width, Height, image.Format == PixelFormat.UncompressedR8G8B8 ? 3 : 4);
-        Raylib.UnloadImage(image);
+        (Width, Height, _pixels, _file) = (width, height, pixels, null);
         Apply();
         return true;
     }
 
-    public Color GetPixel(int x, int y) => _pixels[(y * Width) + x];
+    public Color GetPixel(int x, int y) => Pixels[(y * Width) + x];
 
-    public void SetPixel(int x, int y, Color colour) => _pixels[(y * Width) + x] = colour;
+    public void SetPixel(int x, int y, Color colour) => Written()[(y * Width) + x] = colour;
 
-    public Color[] GetPixels() => [.. _pixels];
+    public Color[] GetPixels() => [.. Pixels];
 
     public Color[] GetPixels(int x, int y, int width, int height)
     {
         var block = new Color[width * height];
         for (var row = 0; row < height; row++)
-            Array.Copy(_pixels, ((y + row) * Width) + x, block, row * width, width);
+            Array.Copy(Pixels, ((y + row) * Width) + x, block, row * width, width);
         return block;
     }
 
     public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<Color> block)
     {
+        var pixels = Written();
         for (var row = 0; row < height; row++)
-            block.Slice(row * width, width).CopyTo(_pixels.AsSpan(((y + row) * Width) + x, width));
+            block.Slice(row * width, width).CopyTo(pixels.AsSpan(((y + row) * Width) + x, width));
     }
 
     /// <summary>The colour at a share of width and height, mixed from the four points around it.</summary>
@@ -124,7 +138,7 @@ public class Texture : Asset
     {
         if (format == PictureFormat.Jpeg)
             throw new NotSupportedException("The graphics library writes no JPEG files.");
-        fixed (Color* data = _pixels)
+        fixed (Color* data = Pixels)
         {
             var image = new Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
             var upright = Raylib.ImageCopy(image);
@@ -142,10 +156,58 @@ public class Texture : Asset
 
     public override void Release()
     {
+        DropAhead();
         if (_onGpu != 0 && Raylib.IsWindowReady())
             Rlgl.UnloadTexture(_onGpu);
         _onGpu = 0;
         _isChanged = true;
+    }
+
+    /// <summary>Width and height stand at a fixed place at the beginning of every PNG file.</summary>
+    private protected static (int Width, int Height) SizeOf(byte[] png) =>
+        (BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(16)), BinaryPrimitives.ReadInt32BigEndian(png.AsSpan(20)));
+
+    /// <summary>Reads the points of a file now, on whatever thread, so that drawing it needn't wait for them.</summary>
+    internal unsafe void Unpack()
+    {
+        if (_file is null || _ahead.Data != null)
+            return;
+        _ahead = Decode(_file.Bytes);
+        _file.Forget();
+        if (_ahead.Data != null)
+            Raylib.ImageFlipVertical(ref _ahead);
+    }
+
+    /// <summary>In three or four bytes a point, from the upper left one on; without data when it is no picture.</summary>
+    private static unsafe Image Decode(byte[] bytes)
+    {
+        // Without a window nobody else has asked for quiet.
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        var image = Raylib.LoadImageFromMemory(bytes is [0xFF, 0xD8, ..] ? ".jpg" : ".png", bytes);
+        // The library converts by way of floats, which takes long and four times the memory.
+        if (image.Data != null && image.Format != PixelFormat.UncompressedR8G8B8)
+            Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        return image;
+    }
+
+    private static unsafe (int Width, int Height, Color[] Pixels)? Read(byte[] bytes)
+    {
+        var image = Decode(bytes);
+        if (image.Data == null)
+            return null;
+        var pixels = Upright((byte*)image.Data, image.Width, image.Height, image.Format == PixelFormat.UncompressedR8G8B8 ? 3 : 4);
+        Raylib.UnloadImage(image);
+        return (image.Width, image.Height, pixels);
+    }
+
+    private Color[] ReadAgain()
+    {
+        var read = Read(_file!.Bytes);
+        _file.Forget();
+        if (read is var (width, height, pixels) && (width, height) == (Width, Height))
+            return pixels;
+        World.Current.Log.Error($"{_file.Place} is a broken picture and stays blank.");
+        return new Color[Width * Height];
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -160,16 +222,42 @@ public class Texture : Asset
         return pixels;
     }
 
+    private unsafe void DropAhead()
+    {
+        if (_ahead.Data != null)
+            Raylib.UnloadImage(_ahead);
+        _ahead = default;
+    }
+
+    private Color[] Written()
+    {
+        var pixels = Pixels;
+        _file = null;
+        return pixels;
+    }
+
     private unsafe void Upload()
     {
         _isChanged = false;
         if (_onGpu != 0)
             Rlgl.UnloadTexture(_onGpu);
-        fixed (Color* data = _pixels)
-            _onGpu = Rlgl.LoadTexture(data, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (_pixels is null)
+            Unpack();
+        if (_pixels is null && _ahead.Data != null && (_ahead.Width, _ahead.Height) == (Width, Height))
+        {
+            _onGpu = Rlgl.LoadTexture(_ahead.Data, Width, Height, _ahead.Format, 1);
+        }
+        else
+        {
+            fixed (Color* data = Pixels)
+                _onGpu = Rlgl.LoadTexture(data, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        }
+        DropAhead();
         var texture = new Texture2D { Id = _onGpu, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
         Raylib.SetTextureFilter(texture, IsSmooth ? TextureFilter.Bilinear : TextureFilter.Point);
         Raylib.SetTextureWrap(texture, IsRepeated ? TextureWrap.Repeat : TextureWrap.Clamp);
+        if (_file != null)
+            _pixels = null;
     }
 }
 
@@ -177,7 +265,7 @@ internal sealed class TextureReader : IAssetReader<Texture>
 {
     public IReadOnlyList<string> Endings { get; } = [".png", ".jpg"];
 
-    public Texture Read(AssetFile file, World world) => Texture.FromFile(file.Bytes);
+    public Texture Read(AssetFile file, World world) => Texture.Of(file);
 
     /// <summary>A chequered square that nobody overlooks.</summary>
     public Texture StandIn(string path, World world)

@@ -11,6 +11,7 @@ public sealed class Pointers : WorldSystem
     private InputState _input = null!;
     private Interface _interface = null!;
     private SceneObject? _selected;
+    private bool _hadFocus;
 
     /// <summary>Raised before an object answers a click, while it still is as the player saw it.</summary>
     public event Action<SceneObject>? Clicking;
@@ -65,10 +66,18 @@ public sealed class Pointers : WorldSystem
         var mouse = Of(MousePointer);
         mouse.Move(_input.Mouse, TopOfInterface(_input.Mouse));
         if (_input.WentDown(0))
+        {
+            _hadFocus = World.HasFocus;
             mouse.Press();
+        }
         mouse.Hold(World.Time.RealDelta);
         if (_input.WentUp(0))
+        {
+            // The window lost the focus and let go by itself.
+            if (_hadFocus && !World.HasFocus)
+                mouse.Cancel();
             mouse.Release();
+        }
         if (_input.Wheel != 0)
             mouse.Scroll(_input.Wheel);
     }
@@ -150,7 +159,7 @@ public sealed class Pointers : WorldSystem
         if (touch.Phase == TouchPhase.Began)
             pointing.Press();
         if (touch.Phase == TouchPhase.Cancelled)
-            pointing.DropPress();
+            pointing.Cancel();
         pointing.Hold(World.Time.RealDelta);
         if (touch.IsDown)
             return;

@@ -13,6 +13,7 @@ internal sealed class Pointing(Pointers pointers, int pointer)
     private SceneObject? _clickable;
     private float _held;
     private bool _isDown;
+    private bool _isCancelled;
 
     public void Move(Vector2 position, PointerHit? interfaceHit)
     {
@@ -22,7 +23,7 @@ internal sealed class Pointing(Pointers pointers, int pointer)
 
     public void Press()
     {
-        (_isDown, _held) = (true, 0);
+        (_isDown, _isCancelled, _held) = (true, false, 0);
         (_event.PressPosition, _event.IsDragging, _event.IsLongPress, _event.Payload) = (_event.Position, false, false, null);
         var over = _event.Over;
         if (pointers.Selected is { } selected && Pointers.HandlerOf<ISelect>(over) != selected)
@@ -78,7 +79,7 @@ internal sealed class Pointing(Pointers pointers, int pointer)
         if (_event.IsDragging)
         {
             var target = Pointers.HandlerOf<IDrop>(over);
-            if (target != _event.Dragged)
+            if (target != _event.Dragged && !_isCancelled)
                 Tell<IDrop>(target, static (handler, e) => handler.OnDrop(e));
             Tell<IEndDrag>(_event.Dragged, static (handler, e) => handler.OnEndDrag(e));
         }
@@ -89,6 +90,13 @@ internal sealed class Pointing(Pointers pointers, int pointer)
     {
         LetGo();
         _clickable = null;
+    }
+
+    /// <summary>The device took the pointer away: nothing is clicked, and what is being dragged falls on nobody.</summary>
+    public void Cancel()
+    {
+        _isCancelled = true;
+        DropPress();
     }
 
     public void Scroll(float notches)

@@ -13,6 +13,7 @@ internal static class WindowInput
     private static readonly HashSet<KeyboardKey> KeysDown = [];
     private static readonly bool[] ButtonsDown = new bool[InputState.Buttons];
     private static Vector2? _mouse;
+    private static bool _isHandStillDown;
 
     public static void Fill(InputState input)
     {
@@ -50,15 +51,21 @@ internal static class WindowInput
         for (var button = 0; button < InputState.Buttons; button++)
         {
             var isDown = Raylib.IsMouseButtonDown((MouseButton)button);
-            if (isDown != ButtonsDown[button])
-                input.SetButton(button, ButtonsDown[button] = isDown);
+            if (isDown == ButtonsDown[button])
+                continue;
+            input.SetButton(button, ButtonsDown[button] = isDown);
+            // The library lets go when the focus is lost, and reports the hand's own lift later.
+            _isHandStillDown = !isDown && !Raylib.IsWindowFocused();
         }
+        if (!wasUsed || isSeen)
+            return;
         // Which button it was isn't known; the left one is the only one that does anything.
-        if (wasUsed && !isSeen)
+        if (!_isHandStillDown)
         {
             input.SetButton(0, true);
             input.SetButton(0, false);
         }
+        _isHandStillDown = false;
     }
 
     private static void FillKeys(InputState input)

@@ -13,7 +13,6 @@ public sealed class World : IDisposable
     private WorldSystem[] _inOrder = [];
     private double _fixedRest;
     private int _lastId;
-    private bool _hasFocus;
 
     public World(WorldSettings? settings = null)
     {
@@ -44,6 +43,8 @@ public sealed class World : IDisposable
     public Assets Assets { get; }
 
     public bool IsPaused { get; private set; }
+
+    public bool HasFocus { get; private set; }
 
     /// <summary>Grows whenever an object or component comes, goes or changes its place in the tree.</summary>
     public int TreeVersion { get; internal set; }
@@ -108,9 +109,9 @@ public sealed class World : IDisposable
     /// <summary>Tells the components of the window's focus. One that was never had can't be lost.</summary>
     public void SetFocused(bool focused)
     {
-        if (_hasFocus == focused)
+        if (HasFocus == focused)
             return;
-        _hasFocus = focused;
+        HasFocus = focused;
         Frame.Tell(component => component.TellFocused(focused));
     }
 

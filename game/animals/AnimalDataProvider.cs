@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Rules;
 using Tuppets.Tutorial;
 using Tuppets.View;
 
@@ -12,7 +13,7 @@ public sealed class AnimalDataProvider : ParkObjectDataProvider<VOAnimalTemplate
     public const string Dead = "death";
 
     /// <summary>Where the waits for its return and for its next product begin.</summary>
-    public const float Full = 100;
+    public const float Full = Renewal.LongestAnimalWait;
 
     private const string Gone = "empty";
 
@@ -77,13 +78,13 @@ public sealed class AnimalDataProvider : ParkObjectDataProvider<VOAnimalTemplate
     {
         if (!Alive && Data.Loot == null)
         {
-            Data.ChargeValue = MathF.Max(0, Data.ChargeValue - (state.AnimalReviveDecay * Data.ChargeDecay));
+            Data.ChargeValue = Renewal.AnimalWait(Data.ChargeValue, Data.ChargeDecay, state.AnimalReviveDecay);
             if (Data.ChargeValue == 0)
                 Revive();
         }
         else if (Alive && Data.InEnclosure)
         {
-            Data.HungerValue = MathF.Max(0, Data.HungerValue - (Data.HungerDecay * state.AnimalHungerDecay));
+            Data.HungerValue = Renewal.AnimalWait(Data.HungerValue, Data.HungerDecay, state.AnimalHungerDecay);
         }
     }
 

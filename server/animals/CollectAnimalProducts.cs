@@ -1,3 +1,4 @@
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Products;
 
@@ -5,8 +6,6 @@ namespace Tuppets.Server.Animals;
 
 public sealed class CollectAnimalProducts : AnimalCommand
 {
-    private const double Hungry = 100;
-
     public required ProductChanged[] products_changed;
 
     public override object? Run()
@@ -17,7 +16,7 @@ public sealed class CollectAnimalProducts : AnimalCommand
         Credit(place, products_changed, place.Job["Results"]!, "Quantity");
         var animal = Target;
         Rest(animal);
-        animal["hunger_value"] = Hungry;
+        animal["hunger_value"] = Renewal.LongestAnimalWait;
         return null;
     }
 }

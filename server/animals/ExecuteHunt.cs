@@ -24,7 +24,7 @@ public sealed class ExecuteHunt : AnimalCommand
         animal["loot"] = Template["loot_info"]?["Loot"] is JArray { Count: > 0 } loot ? new JArray(loot.Select(entry => entry["product_id"]!)) : null;
         animal["cell_x"] = cell_x;
         animal["cell_y"] = cell_y;
-        animal["work_bonus"] = 0.0;
+        new WorkRecord(animal).WorkBonus = 0;
         return null;
     }
 }

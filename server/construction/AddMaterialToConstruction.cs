@@ -10,7 +10,7 @@ public sealed class AddMaterialToConstruction : Command
 
     public override object? Run()
     {
-        var resource = Player.Object("constructions", construction_instance_id)["resources"]!.FirstOrDefault(resource => (string?)resource["product_id"] == product_id)
+        var resource = Site.Of(Player, construction_instance_id).Resources.FirstOrDefault(resource => (string?)resource["product_id"] == product_id)
             ?? throw new Refusal($"no {product_id} is needed there");
         var count = (int)resource["count"]! + amount;
         if (count > (int)resource["needed"]!)

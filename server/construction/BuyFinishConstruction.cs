@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
@@ -10,14 +9,14 @@ public sealed class BuyFinishConstruction : PaidCommand
 {
     public required string instance_id;
 
-    private JObject Site => Player.Object("constructions", instance_id);
+    private Site Site => Site.Of(Player, instance_id);
 
     protected override long Price
     {
         get
         {
-            var plan = Tables.Row("prototypes.constructions", (string?)Site["construction_plan_id"]);
-            return Prices.Rest((float)plan["completion_price"]!, Due.Rest(Call, Site["work_finished_time"]), (int)plan["construction_time"]!, 1);
+            var plan = Tables.Row("prototypes.constructions", Site.ConstructionPlanId);
+            return Prices.Rest((float)plan["completion_price"]!, Due.Rest(Call, Site.EndTime), (int)plan["construction_time"]!, 1);
         }
     }
 
@@ -25,9 +24,8 @@ public sealed class BuyFinishConstruction : PaidCommand
     {
         if (!Workplaces.Find(Player, "construction", instance_id).IsReady)
             throw new Refusal("materials are missing");
-        Site["work_finished_time"] = Call.Now;
-        foreach (var resource in Site["resources"]!)
-            resource["processed"] = resource["count"];
+        Site.EndTime = Call.Now;
+        Site.Process(working: true);
         Player.Count("buildings_accelerated");
     }
 }

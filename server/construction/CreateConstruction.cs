@@ -21,12 +21,9 @@ public class CreateConstruction : CreateObject
 
     protected override object? Equip(JObject record)
     {
-        record["work_finished_time"] = null;
         record["may_finish"] = false;
-        record["work_bonus"] = 0.0;
         record["dropbonus"] = 0.0;
-        record["working_option"] = null;
-        record["resources"] = Resources(Template);
+        _ = new Site(record) { EndTime = null, WorkBonus = 0, WorkingOption = null, Resources = Resources(Template) };
         return null;
     }
 

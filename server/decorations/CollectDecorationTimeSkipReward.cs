@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tuppets.Rules;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 
@@ -22,7 +23,7 @@ public sealed class CollectDecorationTimeSkipReward : Command
 
         var reward = template["possible_rewards"]![0]!["params"]!;
         var rest = Math.Max(0, time - Call.Now);
-        var skipped = (long)((1 - float.Parse((string)reward["time_factor"]!, CultureInfo.InvariantCulture)) * rest);
+        var skipped = Magic.Shorten(rest, float.Parse((string)reward["time_factor"]!, CultureInfo.InvariantCulture));
         family.BabyCompletionTime = time - skipped;
         family.BabySkillPoints += long.Parse((string)reward["baby_skill_points"]!, CultureInfo.InvariantCulture);
         decoration["times_used"] = (int)decoration["times_used"]! + 1;

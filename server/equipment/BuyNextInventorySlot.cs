@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Rules;
 using Tuppets.Server.Payment;
 using Tuppets.Server.Villagers;
@@ -10,9 +9,9 @@ public sealed class BuyNextInventorySlot : PaidCommand
     public required string slot_id;
     public required string employee_id;
 
-    private JToken Villager => Player.Object("employees", employee_id);
+    private Villager Villager => Villager.Of(Player, employee_id);
 
-    protected override long Price => Tables.BuyOption("unlock_inventory_slot_" + Prices.NextPocket(Villager["inventory"]!["slots"]!.Count(slot => (bool)slot["locked"]!)));
+    protected override long Price => Tables.BuyOption("unlock_inventory_slot_" + Prices.NextPocket(Villager.Pockets.Count(pocket => pocket.Locked)));
 
-    protected override void Deliver() => Inventory.Slot((JObject)Villager, slot_id)["locked"] = false;
+    protected override void Deliver() => Villager.Pocket(slot_id).Locked = false;
 }

@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Equipment;
@@ -9,17 +8,17 @@ public sealed class DyeEmployeeInventorySlot : PocketCommand
 
     public override object? Run()
     {
-        if (Slot["equipment"] is not JObject item)
+        if (Slot.Equipment is not { } item)
             throw new Refusal("there is nothing to dye");
-        Slot["dye_color"] = Dye.Color(Call, dye_id);
+        Slot.DyeColor = Dye.Color(Call, dye_id);
         Player.Stock.Take(dye_id, 1);
 
         // Most pieces have a product of their own for each colour.
-        var plain = (string?)Tables.Product((string?)item["equipment_id"])["clothing"]?[0]?["original_product_id"] ?? (string)item["equipment_id"]!;
+        var plain = (string?)Tables.Product(item.EquipmentId)["clothing"]?[0]?["original_product_id"] ?? item.EquipmentId;
         var dyed = Tables["products"]["products"]!.FirstOrDefault(product =>
             (string?)product["clothing"]?[0]?["original_product_id"] == plain && (string?)product["clothing"]![0]!["dye_id"] == dye_id);
         if (dyed != null)
-            item["equipment_id"] = dyed["_id"];
+            item.EquipmentId = (string)dyed["_id"]!;
         return null;
     }
 }

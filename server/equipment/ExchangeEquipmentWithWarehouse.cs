@@ -1,5 +1,3 @@
-using Newtonsoft.Json.Linq;
-
 namespace Tuppets.Server.Equipment;
 
 public sealed class ExchangeEquipmentWithWarehouse : PocketCommand
@@ -9,12 +7,12 @@ public sealed class ExchangeEquipmentWithWarehouse : PocketCommand
     public override object? Run()
     {
         var slot = Slot;
-        var old = slot["equipment"] as JObject;
+        var old = slot.Equipment;
         if (Tables.Product(equipment_template_id)["clothing"] != null)
-            slot["dye_color"] = 0;
+            slot.DyeColor = 0;
         Fill(slot, equipment_template_id);
         if (old != null)
-            Player.Stock.Return((string)old["equipment_id"]!, (float)old["durability"]!);
+            Player.Stock.Return(old.EquipmentId, old.Durability);
         return null;
     }
 }

@@ -6,9 +6,9 @@ public sealed class LockInventorySlot : PocketCommand
     public override object? Run()
     {
         Empty(Slot);
-        Slot["dye_color"] = 0;
-        Slot["locked"] = true;
-        BagPockets--;
+        Slot.DyeColor = 0;
+        Slot.Locked = true;
+        Villager.BagPockets--;
         return null;
     }
 }

@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Villagers;
 
@@ -10,37 +9,30 @@ public abstract class PocketCommand : Command
     public required string slot_id;
     public required string employee_id;
 
-    protected JObject Villager => Player.Object("employees", employee_id);
+    protected Villager Villager => Villager.Of(Player, employee_id);
 
-    protected JObject Slot => Inventory.Slot(Villager, slot_id);
-
-    /// <summary>How many of the open pockets came with a bag.</summary>
-    protected int BagPockets
-    {
-        get => (int?)Villager["bag_pockets"] ?? 0;
-        set => Villager["bag_pockets"] = Math.Max(0, value);
-    }
+    protected Pocket Slot => Villager.Pocket(slot_id);
 
     /// <summary>Takes a thing from the stock; it is as worn as the others of its kind are on average.</summary>
-    protected void Fill(JObject slot, string product)
+    protected void Fill(Pocket slot, string product)
     {
-        if ((bool)slot["locked"]!)
+        if (slot.Locked)
             throw new Refusal("the pocket is closed");
         var template = Tables.Product(product);
         if (template["activity_types"] == null)
             throw new Refusal($"nobody carries {product}");
-        slot["equipment"] = new JObject { ["equipment_id"] = product, ["durability"] = Player.Stock.Durability(product) };
+        slot.Equipment = new Item(product, Player.Stock.Durability(product));
         Player.Stock.Take(product, 1);
         if ((string?)template["clothing"]?[0]?["dye_id"] is { Length: > 0 } dye)
-            slot["dye_color"] = Dye.Color(Call, dye);
+            slot.DyeColor = Dye.Color(Call, dye);
     }
 
     /// <summary>Puts what is in the pocket back into the stock.</summary>
-    protected void Empty(JObject slot)
+    protected void Empty(Pocket slot)
     {
-        if (slot["equipment"] is not JObject item)
+        if (slot.Equipment is not { } item)
             return;
-        slot["equipment"] = null;
-        Player.Stock.Return((string)item["equipment_id"]!, (float)item["durability"]!);
+        slot.Equipment = null;
+        Player.Stock.Return(item.EquipmentId, item.Durability);
     }
 }

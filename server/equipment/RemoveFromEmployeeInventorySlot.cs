@@ -5,7 +5,7 @@ public sealed class RemoveFromEmployeeInventorySlot : PocketCommand
     public override object? Run()
     {
         Empty(Slot);
-        Slot["dye_color"] = 0;
+        Slot.DyeColor = 0;
         return null;
     }
 }

@@ -12,11 +12,11 @@ public sealed class RepairEquipment : PaidCommand
     public required string employee_id;
     public required string slot_id;
 
-    private JObject Item => Inventory.Slot(Player.Object("employees", employee_id), slot_id)["equipment"] as JObject ?? throw new Refusal("the pocket is empty");
+    private Item Item => Villager.Of(Player, employee_id).Pocket(slot_id).Equipment ?? throw new Refusal("the pocket is empty");
 
-    private JObject Template => Tables.Product((string?)Item["equipment_id"]);
+    private JObject Template => Tables.Product(Item.EquipmentId);
 
     protected override long Price => Prices.Mending((float)Template["product_value"]!, Tables.Constant("clothes_repair_discount"));
 
-    protected override void Deliver() => Item["durability"] = Template["durability"];
+    protected override void Deliver() => Item.Durability = (float)Template["durability"]!;
 }

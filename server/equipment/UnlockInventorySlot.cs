@@ -7,15 +7,14 @@ public sealed class UnlockInventorySlot : PocketCommand
 {
     public override object? Run()
     {
-        var worn = Villager["inventory"]!["slots"]!.Select(slot => (string?)slot["equipment"]?.SelectToken("equipment_id")).Where(id => id != null);
         // The game may tell of the pocket before it tells that the bag was put on.
         var isComing = Player.Stock.Entries.Any(entry => entry.Count > 0 && IsBag(entry.ProductId));
-        if (BagPockets >= worn.Count(IsBag) + (isComing ? 1 : 0))
+        if (Villager.BagPockets >= Villager.Items.Count(item => IsBag(item.EquipmentId)) + (isComing ? 1 : 0))
             throw new Refusal("nothing that the villager wears brings another pocket");
-        Slot["locked"] = false;
-        BagPockets++;
+        Slot.Locked = false;
+        Villager.BagPockets++;
         return null;
     }
 
-    private bool IsBag(string? product) => Tables.Find("products.products", product)?["employee_effects"]?.Any(effect => (string?)effect["type"] == "UnlockSlot") == true;
+    private bool IsBag(string product) => Tables.Find("products.products", product)?["employee_effects"]?.Any(effect => (string?)effect["type"] == "UnlockSlot") == true;
 }

@@ -15,7 +15,7 @@ public sealed class ChargeBuildingWithEnergy : Command
             throw new Refusal("it is charged already");
         if ((int)land["evo_level"]! > Player.Level)
             throw new Refusal($"it needs level {land["evo_level"]}");
-        Player.UseEnergy((double)land["energy_cost"]!);
+        Player.UseEnergy((float)land["energy_cost"]!);
         gate.Charged = true;
         return null;
     }

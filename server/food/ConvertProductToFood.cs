@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Food;
@@ -14,7 +15,8 @@ public sealed class ConvertProductToFood : Command
         if (template["rotten_identifier"] is not { Type: JTokenType.String })
             throw new Refusal($"nobody eats {product_id}");
         Player.Stock.Take(product_id, amount);
-        Player.Park["current_food"] = Math.Min((int)Player.Park["current_food"]! + (int)((double)template["food_value"]! * amount), (int)Player.Park["max_food"]!);
+        var food = (int)Player.Park["current_food"]!;
+        Player.Park["current_food"] = food + (int)Renewal.Meal((float)template["food_value"]!, amount, food, (int)Player.Park["max_food"]!);
         return null;
     }
 }

@@ -1,4 +1,5 @@
 using Tuppets.Server.Calls;
+using Tuppets.Server.Villagers;
 
 namespace Tuppets.Server.Jobs;
 
@@ -14,7 +15,7 @@ public sealed class AssignEmployeeToWorkingPlace : Command
     {
         if (working_option is { } option && Tables["constants"][$"working_option_{option}_premium"] != null)
             throw new Refusal($"working option {option} has to be paid");
-        Workers.Assign(Player, Player.Object("employees", employee_id), Workplaces.Find(Player, working_place_type, working_place_id), work_bonus, working_option);
+        Workers.Assign(Player, Villager.Of(Player, employee_id), Workplaces.Find(Player, working_place_type, working_place_id), work_bonus, working_option);
         return null;
     }
 }

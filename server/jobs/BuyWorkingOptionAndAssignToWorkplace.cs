@@ -1,4 +1,5 @@
 using Tuppets.Server.Payment;
+using Tuppets.Server.Villagers;
 
 namespace Tuppets.Server.Jobs;
 
@@ -13,5 +14,5 @@ public sealed class BuyWorkingOptionAndAssignToWorkplace : PaidCommand
     protected override long Price => Tables.BuyOption($"working_option_{working_option}_premium");
 
     protected override void Deliver() => Workers.Assign(
-        Player, Player.Object("employees", employee_id), Workplaces.Find(Player, working_place_type, working_place_id), work_bonus, working_option);
+        Player, Villager.Of(Player, employee_id), Workplaces.Find(Player, working_place_type, working_place_id), work_bonus, working_option);
 }

@@ -11,8 +11,8 @@ public sealed class UnassignEmployeeFromWorkingPlace : Command
 
     public override object? Run()
     {
-        var villager = Player.Object("employees", employee_id);
-        if (!Villager.IsWorking(villager))
+        var villager = Villager.Of(Player, employee_id);
+        if (!villager.IsWorking)
             throw new Refusal("the villager doesn't work");
         Workers.Unassign(Player, villager, work_bonus, work_time);
         return null;

@@ -14,15 +14,15 @@ public static class Workers
 
     private const float Rounding = 0.01f;
 
-    public static List<JObject> At(Player player, Workplace place) =>
-        player.Documents.Where("employees", villager => (string?)villager["working_place_id"] == place.Id && (string?)villager["working_place_type"] == place.Type);
+    public static List<Villager> At(Player player, Workplace place) =>
+        Villager.Where(player, villager => villager.WorkingPlaceId == place.Id && villager.WorkingPlaceType == place.Type);
 
-    public static void Assign(Player player, JObject villager, Workplace place, float bonus, int? option)
+    public static void Assign(Player player, Villager villager, Workplace place, float bonus, int? option)
     {
         // The game has let the villager go, so the entry that said so was refused.
-        if (Villager.IsWorking(villager))
+        if (villager.IsWorking)
             Unassign(player, villager, null, 0);
-        Villager.ChangePhase(player, villager);
+        villager.ChangePhase(player);
         if (!place.IsReady)
             throw new Refusal("there is nothing to do yet");
         if ((int)player.Park["current_food"]! < place.Food)
@@ -32,15 +32,15 @@ public static class Workers
         if (others.Count == 0)
             place.State.WorkingOption = option;
         player.Park["current_food"] = (int)player.Park["current_food"]! - place.Food;
-        villager["working_place_id"] = place.Id;
-        villager["working_place_type"] = place.Type;
-        villager["assigned_time"] = player.Call.Now;
+        villager.WorkingPlaceId = place.Id;
+        villager.WorkingPlaceType = place.Type;
+        villager.AssignedTime = player.Call.Now;
         place.UpdateTime(player, Checked(player.Call, bonus, [.. others, villager]));
     }
 
     /// <summary>One leaves; with nobody left the work begins anew some day.</summary>
     /// <param name="bonus">What the others count together; none when the game hasn't told.</param>
-    public static void Unassign(Player player, JObject villager, float? bonus, float seconds)
+    public static void Unassign(Player player, Villager villager, float? bonus, float seconds)
     {
         if (PlaceOf(player, villager) is not { } place)
         {
@@ -50,10 +50,10 @@ public static class Workers
         // The game's clock is ahead by as long as the assignment took to get here; the time worked tells where it stands.
         // But this may get here after the end of the work that he left before it. Then he took his share of the bonus with him; after the end it stays.
         var leftEarly = bonus == 0 || bonus < place.State.WorkBonus;
-        var end = Math.Max(player.Call.Now, (double)villager["assigned_time"]! + Worked(player.Call, villager, seconds));
+        var end = Math.Max(player.Call.Now, Since(player.Call, villager) + (double)Worked(player.Call, villager, seconds));
         var done = !leftEarly && place.IsDoneAt(bonus is null ? end : end + Due.Tolerance);
         // Not counting them would stretch the delay of each who leaves onto those who stay, beyond all tolerance.
-        var unseen = Math.Max(0, Worked(player.Call, villager, seconds) - (player.Call.Now - (long)villager["assigned_time"]!));
+        var unseen = Math.Max(0, Worked(player.Call, villager, seconds) - (player.Call.Now - Since(player.Call, villager)));
         Release(player, villager, place, seconds, done);
         if (done)
             return;
@@ -81,7 +81,7 @@ public static class Workers
         // This may get here after the end of work that was given up before it. The time worked tells, give or take a second;
         // on average, since those who came first began before the server heard of them.
         var seconds = SecondsOf(times);
-        var left = At(player, place).Select(villager => (double)villager["assigned_time"]! + Worked(player.Call, villager, SecondsOf(villager, seconds))).DefaultIfEmpty().Average();
+        var left = At(player, place).Select(villager => Since(player.Call, villager) + (double)Worked(player.Call, villager, SecondsOf(villager, seconds))).DefaultIfEmpty().Average();
         ReleaseAll(player, place, seconds, place.IsDoneAt(left + 1));
     }
 
@@ -89,14 +89,14 @@ public static class Workers
     public static void Dismiss(Player player, JObject record)
     {
         var ids = record.SelectTokens("$.._id").Select(id => (string?)id).OfType<string>().ToHashSet();
-        player.Documents.Where("employees", villager => (string?)villager["working_place_id"] is { } id && ids.Contains(id)).ForEach(Free);
+        Villager.Where(player, villager => villager.WorkingPlaceId is { } id && ids.Contains(id)).ForEach(Free);
     }
 
-    private static Workplace? PlaceOf(Player player, JObject villager)
+    private static Workplace? PlaceOf(Player player, Villager villager)
     {
         try
         {
-            return Workplaces.Find(player, (string)villager["working_place_type"]!, (string)villager["working_place_id"]!);
+            return Workplaces.Find(player, villager.WorkingPlaceType, villager.WorkingPlaceId!);
         }
         catch (Refusal)
         {
@@ -113,47 +113,49 @@ public static class Workers
     private static Dictionary<string, float> SecondsOf(IEnumerable<WorkTime>? times) =>
         (times ?? []).GroupBy(time => time.employee_id).ToDictionary(time => time.Key, time => time.First().work_time);
 
-    private static float SecondsOf(JObject villager, Dictionary<string, float> seconds) => seconds.GetValueOrDefault((string)villager["_id"]!);
+    private static float SecondsOf(Villager villager, Dictionary<string, float> seconds) => seconds.GetValueOrDefault(villager.Id);
 
-    private static void Release(Player player, JObject villager, Workplace place, float seconds, bool done)
+    private static void Release(Player player, Villager villager, Workplace place, float seconds, bool done)
     {
         var call = player.Call;
         var worked = Worked(call, villager, seconds);
         WearOut(call, villager, place, worked);
-        if (done && Villager.Home(villager) != null)
-            Villager.GainExperience(call, villager, place.Experience(call, worked));
+        if (done && villager.LivingPlaceId != null)
+            villager.GainExperience(call, place.Experience(call, worked));
         Free(villager);
     }
 
-    // The clock of the game began to run before the server heard of the work.
-    private static float Worked(Call call, JObject villager, float seconds) =>
-        Math.Clamp(float.IsFinite(seconds) ? seconds : 0, 0, Math.Max(0, call.Now - (long)villager["assigned_time"]!) + Due.Tolerance);
+    private static long Since(Call call, Villager villager) => villager.AssignedTime ?? call.Now;
 
-    private static void Free(JObject villager)
+    // The clock of the game began to run before the server heard of the work.
+    private static float Worked(Call call, Villager villager, float seconds) =>
+        Math.Clamp(float.IsFinite(seconds) ? seconds : 0, 0, Math.Max(0, call.Now - Since(call, villager)) + Due.Tolerance);
+
+    private static void Free(Villager villager)
     {
-        villager["working_place_id"] = null;
-        villager["working_place_type"] = "none";
+        villager.WorkingPlaceId = null;
+        villager.WorkingPlaceType = "none";
     }
 
-    private static void WearOut(Call call, JObject villager, Workplace place, float seconds)
+    private static void WearOut(Call call, Villager villager, Workplace place, float seconds)
     {
         var needed = place.Activities.Select(type => (string?)type).ToHashSet();
-        foreach (var item in villager["inventory"]!["slots"]!.Select(slot => slot["equipment"]).OfType<JObject>())
+        foreach (var item in villager.Items)
         {
-            var template = call.Tables.Product((string?)item["equipment_id"]);
+            var template = call.Tables.Product(item.EquipmentId);
             var uses = (template["activity_types"] ?? new JArray()).Select(type => (string?)type).ToList();
             if (template["clothing"] == null && !uses.Contains("none") && !uses.Exists(needed.Contains))
                 continue;
             var isAnimalFood = template["categories"]!.Any(category => (string?)category == "AnimalFood");
             var loss = isAnimalFood ? place.WearOfPortions : place.Wear(call, seconds);
-            item["durability"] = Wear.After((float)item["durability"]!, loss);
+            item.Durability = Wear.After(item.Durability, loss);
         }
     }
 
-    private static float Checked(Call call, float bonus, List<JObject> workers) =>
+    private static float Checked(Call call, float bonus, List<Villager> workers) =>
         bonus > 0 && bonus <= MostFor(call, workers) ? bonus : throw new Refusal($"{workers.Count} can't work with a bonus of {bonus}");
 
     // Each counts 1, and more with the skill that the work asks for. Clothes add to skills that nobody has taught him, too.
-    private static float MostFor(Call call, List<JObject> workers) => workers.Sum(villager => 1 + Rounding + call.Tables["employees"]["SkillInfos"]!.Max(skill => (float)skill["bonus_per_level"]!
-        * (MostFromClothes + ((int?)villager["skills"]!.FirstOrDefault(learnt => (string?)learnt["skill_id"] == (string?)skill["_id"])?["level"] ?? 0))));
+    private static float MostFor(Call call, List<Villager> workers) => workers.Sum(villager => 1 + Rounding + call.Tables["employees"]["SkillInfos"]!.Max(skill => (float)skill["bonus_per_level"]!
+        * (MostFromClothes + villager.SkillLevel((string?)skill["_id"]))));
 }

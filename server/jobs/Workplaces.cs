@@ -3,6 +3,7 @@ using Tuppets.Rules;
 using Tuppets.Server.Animals;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
+using Tuppets.Server.Construction;
 using Tuppets.Server.Fields;
 using Tuppets.Server.Storage;
 using Tuppets.Server.Suppliers;
@@ -49,17 +50,13 @@ public static class Workplaces
 
     private static Workplace OfSite(Player player, string id)
     {
-        var site = player.Object("constructions", id);
-        var plan = player.Call.Tables.Row("prototypes.constructions", (string?)site["construction_plan_id"]);
-        var delivered = site["resources"]!.Sum(resource => (double)resource["count"]!) / site["resources"]!.Sum(resource => (double)resource["needed"]!);
-        return new Workplace("construction", id, new WorkRecord(site, "work_finished_time"), plan, (int)((int)plan["construction_time"]! * delivered))
+        var site = Site.Of(player, id);
+        var plan = player.Call.Tables.Row("prototypes.constructions", site.ConstructionPlanId);
+        var delivered = site.Resources.Sum(resource => (double)resource["count"]!) / site.Resources.Sum(resource => (double)resource["needed"]!);
+        return new Workplace("construction", id, site, plan, (int)((int)plan["construction_time"]! * delivered))
         {
-            IsReady = site["resources"]!.All(resource => (int)resource["count"]! == (int)resource["needed"]!),
-            Timed = working =>
-            {
-                foreach (var resource in site["resources"]!)
-                    resource["processed"] = working ? resource["count"] : 0;
-            },
+            IsReady = site.Resources.All(resource => (int)resource["count"]! == (int)resource["needed"]!),
+            Timed = site.Process,
         };
     }
 

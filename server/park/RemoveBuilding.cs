@@ -16,8 +16,8 @@ public sealed class RemoveBuilding() : RemoveObject("buildings")
             throw new Refusal($"{building.BuildingId} stays");
         if (building.FamilyInfo?.BabyCompletionTime != null)
             throw new Refusal("a baby is expected there");
-        foreach (var villager in Player.Documents.All("employees").Where(villager => Villager.Home(villager) == instance_id))
-            Villager.MoveOut(Player, villager);
+        foreach (var villager in Villager.Where(Player, villager => villager.LivingPlaceId == instance_id))
+            villager.MoveOut(Player);
         building.AddStorage(Player, -1);
     }
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Storage;
 using Tuppets.Server.Suppliers;
 
@@ -9,18 +10,15 @@ public sealed class Respawns(Player player)
 {
     private JObject Remaining => (JObject)player.Park["material_supplier_respawn_remainings"]!;
 
-    public void Advance(long absent, IReadOnlyDictionary<string, string[]> chosen)
+    public void Advance(int absent, IReadOnlyDictionary<string, string[]> chosen)
     {
         var rules = Rules().ToDictionary(rule => (string)rule["material_supplier_id"]!);
         foreach (var countdown in Remaining.Properties())
         {
-            var left = (long)countdown.Value["remaining"]! - absent;
-            if (left <= 0 && rules.TryGetValue(countdown.Name, out var rule))
-            {
-                var charge = (long)rule["charge_time"]!;
-                Refill(countdown.Name, chosen.GetValueOrDefault(countdown.Name, []), -left / charge + 1, (int)rule["outside"]! + (int)rule["respawn_limit"]!);
-                left = charge - -left % charge;
-            }
+            var rule = rules.GetValueOrDefault(countdown.Name);
+            var (left, times) = Renewal.Respawn((int)countdown.Value["remaining"]!, absent, (int?)rule?["charge_time"] ?? 0);
+            if (times > 0)
+                Refill(countdown.Name, chosen.GetValueOrDefault(countdown.Name, []), times, (int)rule!["outside"]! + (int)rule["respawn_limit"]!);
             countdown.Value["remaining"] = left;
         }
     }
@@ -40,12 +38,12 @@ public sealed class Respawns(Player player)
     private IEnumerable<JToken> Rules() => player.Call.Tables["extensions"].OrderBy(land => (int)land["evo_level"]!)
         .Last(land => player.Park["unlocked_extensions"]!.Any(id => (string?)id == (string?)land["_id"]))["respawn_infos"]!;
 
-    private void Refill(string template, string[] chosen, long most, int limit)
+    private void Refill(string template, string[] chosen, int most, int limit)
     {
         var all = Supplier.Where(player, supplier => supplier.MaterialSupplierId == template);
         var free = Math.Min(most, limit - all.Count(supplier => supplier.QuarriesLeft > 0));
         var quarries = (int)player.Call.Tables.Row("prototypes.materialSuppliers", template)["quarry_amount"]!;
-        foreach (var supplier in all.Where(supplier => supplier.QuarriesLeft == 0 && chosen.Contains(supplier.Id)).Take((int)Math.Max(free, 0)))
+        foreach (var supplier in all.Where(supplier => supplier.QuarriesLeft == 0 && chosen.Contains(supplier.Id)).Take(Math.Max(free, 0)))
             supplier.QuarriesLeft = quarries;
     }
 }

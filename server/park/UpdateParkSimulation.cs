@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Gifts;
 using Tuppets.Server.Payment;
@@ -12,10 +13,6 @@ namespace Tuppets.Server.Park;
 /// </summary>
 public sealed class UpdateParkSimulation : Command
 {
-    private const int LongestAbsence = 24 * 60 * 60;
-    private const int ShortestStep = 50;
-    private const int LongestMinute = 120;
-
     public required long absent_seconds;
     public Dictionary<string, string[]> respawns = [];
 
@@ -23,10 +20,10 @@ public sealed class UpdateParkSimulation : Command
     {
         // Steps that were sent late follow each other closely, so one may be a little longer than the time between them.
         var last = (long)Player.Park["last_sim_update"]!;
-        var absent = Math.Max(0, Math.Min(absent_seconds, Math.Min(Call.Now - last + Due.Tolerance, LongestAbsence)));
+        var absent = (int)Math.Max(0, Math.Min(absent_seconds, Math.Min(Call.Now - last + Due.Tolerance, TimeStep.Longest)));
         // What is beyond the longest absence is forgiven.
-        Player.Park["last_sim_update"] = Call.Now - last > LongestAbsence ? Call.Now : last + absent;
-        if (absent >= ShortestStep)
+        Player.Park["last_sim_update"] = Call.Now - last > TimeStep.Longest ? Call.Now : last + absent;
+        if (absent >= TimeStep.Shortest)
             Advance(absent);
         // The game does so after every step, however short, and may hand out at once what the dead have left.
         Villager.BuryTheDead(Player);
@@ -42,10 +39,9 @@ public sealed class UpdateParkSimulation : Command
         return reply;
     }
 
-    private void Advance(long absent)
+    private void Advance(int absent)
     {
-        var minutes = absent <= LongestMinute ? 1 : absent / 60;
-        var seconds = absent <= LongestMinute ? 60 : absent;
+        var (seconds, minutes) = (TimeStep.Seconds(absent), TimeStep.Minutes(absent));
         new Respawns(Player).Advance(absent, respawns);
         Player.AddEnergy(minutes * Tables.Constant("energy_gain_per_minute"));
         if (Player.Has("feature_food"))

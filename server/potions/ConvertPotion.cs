@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
@@ -28,11 +29,11 @@ public sealed class ConvertPotion : Command
         target.PotionIds = [.. target.PotionIds, product_id];
 
         foreach (var effect in Potion.Effects(Call, product_id, "timeskip"))
-            target.EndTime = Call.Now + Skipped(effect, Math.Max(0, target.EndTime!.Value - Call.Now));
+            target.EndTime = Call.Now + Hastened(effect, Math.Max(0, target.EndTime!.Value - Call.Now));
         if (target is WorkSlot slot)
         {
             foreach (var effect in Potion.Effects(Call, product_id, "output"))
-                slot.Quantity = Raised(effect, slot.Quantity);
+                slot.Quantity = Enlarged(effect, slot.Quantity);
         }
         return null;
     }
@@ -42,9 +43,7 @@ public sealed class ConvertPotion : Command
 
     private static bool IsShare(JToken effect) => (string?)effect["mode"] != "absolute";
 
-    private static long Skipped(JToken effect, long rest) =>
-        rest - (long)(IsShare(effect) ? rest * (float)effect["amount"]! / 100 : (float)effect["amount"]!);
+    private static long Hastened(JToken effect, long rest) => rest - Magic.Hasten(rest, (float)effect["amount"]!, IsShare(effect));
 
-    private static int Raised(JToken effect, int quantity) =>
-        quantity + (int)(IsShare(effect) ? MathF.Ceiling(quantity * (float)effect["amount"]! / 100) : (float)effect["amount"]!);
+    private static int Enlarged(JToken effect, int quantity) => quantity + Magic.Enlarge(quantity, (float)effect["amount"]!, IsShare(effect));
 }

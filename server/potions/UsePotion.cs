@@ -14,7 +14,7 @@ public sealed class UsePotion : Command
         if (effects.Count == 0 || amount < 1)
             throw new Refusal($"{amount} of {product_id} give no energy");
         Player.Stock.Take(product_id, amount);
-        Player.AddEnergy(effects.Sum(effect => (double)effect["amount"]!) * amount);
+        Player.AddEnergy(effects.Sum(effect => (float)effect["amount"]!) * amount);
         return null;
     }
 }

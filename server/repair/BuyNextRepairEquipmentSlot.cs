@@ -16,9 +16,9 @@ public sealed class BuyNextRepairEquipmentSlot : PaidCommand
     {
         var slot = Building.Of(Player, building_instance_id).Slot(WorkSlot.Repair, repair_slot_id);
         var place = RepairSlot.EquipmentSlot(slot, equipment_slot_id);
-        if (!(bool)place["locked"]!)
+        if (!place.Locked)
             throw new Refusal("the place is open already");
-        place["locked"] = false;
+        place.Locked = false;
         slot.Record["unlocked_equipmentslots"] = (int)slot.Record["unlocked_equipmentslots"]! + 1;
     }
 }

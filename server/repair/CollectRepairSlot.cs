@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Rules;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Jobs;
@@ -11,16 +10,16 @@ public sealed class CollectRepairSlot : RepairCommand
     {
         Workers.Finish(Player, Place, work_times);
         Slot.Clear();
-        foreach (var place in Slot.Record["equipment_slots"]!)
+        foreach (var place in RepairSlot.EquipmentSlots(Slot))
         {
-            if (place["equipment"] is not JObject item)
+            if (place.Equipment is not { } item)
                 continue;
-            var product = (string)item["equipment_id"]!;
-            place["equipment"] = null;
+            var product = item.EquipmentId;
+            place.Equipment = null;
             if ((float?)Tables.Find("products.products", product)?["durability"] is not { } most)
                 continue;
             var gain = (float?)RepairSlot.Repair(Player, product)?["durability_gain"] ?? 0;
-            Player.Stock.Return(product, Wear.Mended((float)item["durability"]!, gain, most));
+            Player.Stock.Return(product, Wear.Mended(item.Durability, gain, most));
         }
         return null;
     }

@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Repair;
@@ -8,10 +7,10 @@ public sealed class RemoveProductFromRepairSlot : RepairCommand
     public override object? Run()
     {
         var place = EquipmentSlot;
-        if (Slot.Started || place["equipment"] is not JObject item)
+        if (Slot.Started || place.Equipment is not { } item)
             throw new Refusal("there is nothing to take out");
-        place["equipment"] = null;
-        Player.Stock.Return((string)item["equipment_id"]!, (float)item["durability"]!);
+        place.Equipment = null;
+        Player.Stock.Return(item.EquipmentId, item.Durability);
         return null;
     }
 }

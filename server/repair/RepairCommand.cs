@@ -1,5 +1,5 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Buildings;
+using Tuppets.Server.Equipment;
 using Tuppets.Server.Workshops;
 
 namespace Tuppets.Server.Repair;
@@ -9,5 +9,5 @@ public abstract class RepairCommand() : SlotCommand(WorkSlot.Repair, "repair_slo
     public string equipment_slot_id = "";
     public string equipment_template_id = "";
 
-    protected JObject EquipmentSlot => RepairSlot.EquipmentSlot(Slot, equipment_slot_id);
+    protected Pocket EquipmentSlot => RepairSlot.EquipmentSlot(Slot, equipment_slot_id);
 }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Storage;
 
@@ -9,7 +10,7 @@ public static class Loot
 {
     public static void Renew(Player player, JObject record, JToken template)
     {
-        record["next_charge_time"] = player.Call.Now + ChargeTime(record, template);
+        record["next_charge_time"] = player.Call.Now + Renewal.PresentWait((int)template["charge_time"]!, (int)record["times_used"]!);
         record["next_rewards"] = Reward.Roll(player.Call, template["possible_rewards"]);
     }
 
@@ -44,10 +45,5 @@ public static class Loot
 
     private static bool IsRunning(Player player, string id) =>
         player.Call.Tables["products"]["reward_multiplier"]!.FirstOrDefault(offer => (string?)offer["_id"] == id) is { } offer
-        && player.Call.Now - (long)offer["start_date"]! is >= 0 and var passed && passed < (long)offer["duration"]!
-        && player.Level >= (int)offer["min_evolevel"]! && player.Level <= (int)offer["max_evolevel"]!;
-
-    // Each use makes the next wait a tenth longer.
-    private static long ChargeTime(JObject record, JToken template) =>
-        (long)template["charge_time"]! + (int)record["times_used"]! * ((long)template["charge_time"]! / 100 * 10);
+        && RewardOffer.IsRunning(player.Call.Now - (long)offer["start_date"]!, (int)offer["duration"]!, player.Level, (int)offer["min_evolevel"]!, (int)offer["max_evolevel"]!);
 }

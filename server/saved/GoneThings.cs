@@ -86,7 +86,7 @@ public static class GoneThings
         Workers.Dismiss(player, record);
         if (new Building(record).FamilyInfo is not { } family)
             return;
-        player.Documents.Where("employees", villager => Villager.Home(villager) == (string?)record["_id"]).ForEach(villager => Villager.MoveOut(player, villager));
+        Villager.Where(player, villager => villager.LivingPlaceId == (string?)record["_id"]).ForEach(villager => villager.MoveOut(player));
         family.Couple = [];
         if (family.BabyCompletionTime != null)
             player.Park["current_population"] = (int)player.Park["current_population"]! - 1;

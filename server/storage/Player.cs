@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Products;
 
@@ -46,14 +47,14 @@ public sealed class Player
 
     public double Counted(string counter) => (double?)User["statistics"]![counter] ?? 0;
 
-    public void AddEnergy(double energy) =>
-        User["energy"] = Math.Clamp((double)User["energy"]! + energy, 0, (double)User["max_energy"]!);
+    public void AddEnergy(float energy) =>
+        User["energy"] = Renewal.Energy((float)User["energy"]! + energy, (float)User["max_energy"]!);
 
     // The game's energy grows by itself between two reports, so it may be a little ahead.
-    public void UseEnergy(double energy)
+    public void UseEnergy(float energy)
     {
-        const double Ahead = 1;
-        if (energy > (double)User["energy"]! + Ahead)
+        const float Ahead = 1;
+        if (energy > (float)User["energy"]! + Ahead)
             throw new Refusal($"{energy} energy is needed, {User["energy"]} is there");
         AddEnergy(-energy);
     }

@@ -4,6 +4,7 @@ using Tuppets.Server.Calls;
 using Tuppets.Server.Jobs;
 using Tuppets.Server.Storage;
 using Tuppets.Server.Timechallenge;
+using Tuppets.Server.Villagers;
 
 namespace Tuppets.Server.Upgrades;
 
@@ -52,7 +53,7 @@ public sealed class FinishUpgrade : UpgradeCommand
             case "experience_factor":
                 building.ExperienceFactor = amount;
                 foreach (var id in building.FamilyInfo?.Employees ?? [])
-                    player.Object("employees", (string)id!)["experience"]!["bonus_factor"] = amount;
+                    Villager.Of(player, (string)id!).Experience.BonusFactor = amount;
                 break;
             case "sacrifice_space" or "max_sacrifices":
                 building.Record[type] = (int)building.Record[type]! + (int)amount;

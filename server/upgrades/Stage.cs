@@ -17,12 +17,14 @@ public sealed class Stage(JObject record) : PlannedWork(record)
     public static Stage Create(string id, bool finished = false) => new(new JObject
     {
         ["upgrade_id"] = id,
-        ["completion_time"] = null,
-        ["work_bonus"] = 0.0,
         ["dropbonus"] = 0.0,
-        ["working_option"] = null,
-        ["finished"] = finished,
-        ["planned"] = !finished,
-        ["started"] = false,
-    });
+    })
+    {
+        EndTime = null,
+        WorkBonus = 0,
+        WorkingOption = null,
+        Finished = finished,
+        Planned = !finished,
+        Started = false,
+    };
 }

@@ -12,7 +12,7 @@ public sealed class AssignToLivingPlace : Command
     {
         var building = Building.Of(Player, building_instance_id);
         foreach (var id in employee_ids)
-            Villager.MoveIn(Player, Player.Object("employees", id), building);
+            Villager.Of(Player, id).MoveIn(Player, building);
         return null;
     }
 }

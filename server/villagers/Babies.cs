@@ -46,7 +46,7 @@ public static class Babies
         building.FamilyInfo is { } family && !IsExpecting(building)
         && family.BabyCount < (int)rules["most_for_one_couple"]!
         && family.Couple.Count == 2
-        && family.Couple.All(id => player.Documents.Find("employees", (string)id!) is { } partner && Villager.Phase(partner) == Villager.Adult);
+        && family.Couple.All(id => Villager.Find(player, (string)id!) is { LifePhase: Villager.Adult });
 
     // Without room for a few more, a tribe at its limit would only grow old.
     private static int Limit(Player player, JToken rules)
@@ -54,7 +54,7 @@ public static class Babies
         var limit = (int)player.Call.Tables.Row("evolution_levels", player.Level.ToString())["population_limit"]!;
         if (StoryTasks.StoryTask.IsUnderWay(player, "birthBaby"))
             limit += (int)rules["over_the_limit_while_a_baby_quest_is_active"]!;
-        var elders = player.Documents.All("employees").Count(villager => Villager.Phase(villager) == Villager.Elder);
+        var elders = Villager.All(player).Count(villager => villager.LifePhase == Villager.Elder);
         return limit + elders / 2 * (int)rules["over_the_limit_for_every_two_elders"]!;
     }
 

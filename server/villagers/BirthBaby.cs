@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
 
@@ -13,16 +12,15 @@ public sealed class BirthBaby : CreateEmployee
         var building = Building.Of(Player, building_instance_id);
         var family = building.Family;
         Due.Check(Call, family.BabyCompletionTime);
-        var parents = family.Employees.Where(id => Player.Documents.Find("employees", (string)id!) is { } member && Villager.Phase(member) == Villager.Adult).ToList();
+        var parents = family.Employees.Where(id => Villager.Find(Player, (string)id!) is { LifePhase: Villager.Adult }).ToList();
 
         lifePhase = Villager.Child;
         var baby = Create(WorkerType.Born);
-        baby["parents"] = new JArray(parents);
-        Villager.MoveIn(Player, baby, building);
+        baby.Parents = [.. parents];
+        baby.MoveIn(Player, building);
         // Only moving in brings the factor of a home, not being born there.
-        baby["experience"]!["bonus_factor"] = 1.0;
-        foreach (var points in new[] { "points", "points_total" })
-            baby["experience"]![points] = family.BabySkillPoints;
+        baby.Experience.BonusFactor = 1;
+        baby.Experience.Points = baby.Experience.PointsTotal = family.BabySkillPoints;
         family.BabyCompletionTime = null;
         family.BabyNameId = null;
 

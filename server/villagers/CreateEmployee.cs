@@ -24,7 +24,7 @@ public class CreateEmployee : Command
     public override object? Run()
     {
         var earned = (int)Player.Park["may_spawn_external_tuppets"]!;
-        var few = Player.Level >= 2 && Player.Documents.All("employees").Count <= FewVillagers;
+        var few = Player.Level >= 2 && Villager.All(Player).Count <= FewVillagers;
         if (earned < 1 && !few)
             throw new Refusal("no villager has been earned");
         // Those who fill up a small tribe come from outside, however few are left.
@@ -34,24 +34,23 @@ public class CreateEmployee : Command
         return null;
     }
 
-    protected JObject Create(WorkerType type)
+    protected Villager Create(WorkerType type)
     {
         if (lifePhase is < Villager.Child or > Villager.Elder)
             throw new Refusal($"there is no life phase {lifePhase}");
         var male = gender.Equals("Male", StringComparison.OrdinalIgnoreCase);
         Tables.Row("employees.EmployeeNames", name);
-        var villager = new JObject
+        var villager = new Villager(new JObject { ["_id"] = Ids.Checked(forced_id) })
         {
-            ["_id"] = Ids.Checked(forced_id),
-            ["gender"] = male ? 0 : 1,
-            ["employee_name_id"] = name,
-            ["working_place_id"] = null,
-            ["working_place_type"] = "none",
-            ["assigned_time"] = null,
-            ["living_place_id"] = null,
-            ["worker_type"] = (int)type,
-            ["parents"] = new JArray(),
-            ["colors"] = new JObject
+            Gender = male ? 0 : 1,
+            EmployeeNameId = name,
+            WorkingPlaceId = null,
+            WorkingPlaceType = "none",
+            AssignedTime = null,
+            LivingPlaceId = null,
+            WorkerType = type,
+            Parents = [],
+            Colors = new JObject
             {
                 ["hair"] = Color(hairColor),
                 ["skin"] = Color(skinColor),
@@ -59,23 +58,15 @@ public class CreateEmployee : Command
                 ["shoe"] = Color(shoeColor),
                 ["accessory"] = Color(accessoryColor),
             },
-            ["parts"] = Villager.Parts(parts),
-            ["experience"] = new JObject
-            {
-                ["current"] = 0,
-                ["max"] = Villager.MostExperience(Call, lifePhase),
-                ["points"] = 0,
-                ["points_total"] = 0,
-                ["bonus_factor"] = 1.0,
-            },
-            ["age"] = Villager.StartAge(Call, lifePhase),
-            ["life_phase"] = lifePhase,
-            ["life_span"] = (long)Tables.Constant("employee_max_lifespan"),
-            ["inventory"] = Inventory.Standard(inventory),
-            ["skills"] = new JArray(),
+            Parts = parts,
+            Experience = Experience.None(Villager.MostExperience(Call, lifePhase)),
+            Age = Villager.StartAge(Call, lifePhase),
+            LifePhase = lifePhase,
+            LifeSpan = (long)Tables.Constant("employee_max_lifespan"),
+            Pockets = Inventory.Standard(inventory),
+            Skills = [],
         };
-        Player.Documents.Add("employees", forced_id, villager);
-        Player.Park["current_population"] = (int)Player.Park["current_population"]! + 1;
+        villager.Join(Player);
         return villager;
     }
 

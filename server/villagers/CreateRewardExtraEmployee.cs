@@ -10,8 +10,7 @@ public sealed class CreateRewardExtraEmployee : CreateEmployee
     {
         var reward = Reward.TakePending(Player, "ExtraEmployee");
         var villager = Create(WorkerType.External);
-        foreach (var points in new[] { "points", "points_total" })
-            villager["experience"]![points] = long.Parse((string)reward["params"]!["skill_points"]!, CultureInfo.InvariantCulture);
+        villager.Experience.Points = villager.Experience.PointsTotal = long.Parse((string)reward["params"]!["skill_points"]!, CultureInfo.InvariantCulture);
         return null;
     }
 }

@@ -12,8 +12,8 @@ public sealed class ImproveSkills : Command
 
     public override object? Run()
     {
-        var villager = Player.Object("employees", instance_id);
-        var skills = (JArray)villager["skills"]!;
+        var villager = Villager.Of(Player, instance_id);
+        var skills = villager.Skills;
         var used = 0;
         foreach (var change in changed_skills)
         {
@@ -25,10 +25,10 @@ public sealed class ImproveSkills : Command
             used += change.Level - (int)skill["level"]!;
             skill["level"] = change.Level;
         }
-        var points = (int)villager["experience"]!["points"]!;
+        var points = villager.Experience.Points;
         if (used > points)
             throw new Refusal($"{used} points are needed, {points} are there");
-        villager["experience"]!["points"] = points - used;
+        villager.Experience.Points = points - used;
         return null;
     }
 

@@ -9,10 +9,10 @@ public sealed class SetEmployeeParts : Command
 
     public override object? Run()
     {
-        var villager = Player.Object("employees", employee_id);
-        villager["parts"] = Villager.Parts(parts);
-        if (!Villager.IsWorking(villager))
-            Villager.ChangePhase(Player, villager);
+        var villager = Villager.Of(Player, employee_id);
+        villager.Parts = parts;
+        if (!villager.IsWorking)
+            villager.ChangePhase(Player);
         return null;
     }
 }

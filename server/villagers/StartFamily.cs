@@ -11,14 +11,14 @@ public sealed class StartFamily : Command
     public override object? Run()
     {
         var building = Building.Of(Player, building_instance_id);
-        var partners = employee_ids.Select(id => Player.Object("employees", id)).OrderBy(partner => (int)partner["gender"]!).ToList();
-        if (partners.Count != 2 || (int)partners[0]["gender"]! == (int)partners[1]["gender"]!)
+        var partners = employee_ids.Select(id => Villager.Of(Player, id)).OrderBy(partner => partner.Gender).ToList();
+        if (partners.Count != 2 || partners[0].Gender == partners[1].Gender)
             throw new Refusal("a couple is a man and a woman");
         foreach (var partner in partners)
-            Villager.MoveIn(Player, partner, building);
+            partner.MoveIn(Player, building);
         var family = building.Family;
         family.BabyCount = 0;
-        family.Couple = [.. partners.Select(partner => partner["_id"]!)];
+        family.Couple = [.. partners.Select(partner => partner.Id)];
         return null;
     }
 }

@@ -22,9 +22,9 @@ public sealed partial class PreparedPark
             (villager["age"], villager["life_phase"], villager["experience"]!["max"]) = (seconds, reached, Life.MostExperience(Player.Call, reached));
         }
         if (experience is { } gain)
-            Life.GainExperience(Player.Call, villager, gain);
+            new Life(villager).GainExperience(Player.Call, gain);
         if (home != null)
-            Life.MoveIn(Player, villager, new Server.Buildings.Building(Newest("buildings", "building_id", home) ?? Put(home).Last));
+            new Life(villager).MoveIn(Player, new Server.Buildings.Building(Newest("buildings", "building_id", home) ?? Put(home).Last));
         foreach (var tool in tools ?? [])
             Carry(villager, Tables.Product(tool), durability);
         Last = villager;

@@ -1,5 +1,9 @@
+using System.IO;
+using System.IO.Compression;
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Threading;
 
 namespace Engine;
 
@@ -17,10 +21,33 @@ internal sealed class GroundControls(PageSource source, LandPage page)
     public const int Side = (LandPage.Size + (2 * Margin)) * Fine;
     public const int Layers = 7;
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public Half[] Find()
+    /// <summary>Numbers in all.</summary>
+    public const int Length = Side * Side * Layers * 4;
+
+    // Too large to be swept soon, so it is used again and again.
+    private static Half[]? _spare;
+
+    /// <summary>They are kept packed: many pages need them again, but seldom, and they take a tenth of the room then.</summary>
+    public byte[] FindPacked()
     {
-        var controls = new Half[Side * Side * Layers * 4];
+        var controls = Interlocked.Exchange(ref _spare, null) ?? new Half[Length];
+        Find(controls);
+        var packed = new MemoryStream();
+        using (var packing = new DeflateStream(packed, CompressionLevel.Fastest))
+            packing.Write(MemoryMarshal.AsBytes<Half>(controls));
+        _spare = controls;
+        return packed.ToArray();
+    }
+
+    public static void Unpack(byte[] packed, Half[] controls)
+    {
+        using var packing = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
+        packing.ReadExactly(MemoryMarshal.AsBytes(controls.AsSpan()));
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private void Find(Half[] controls)
+    {
         for (var row = 0; row < Side; row++)
         {
             for (var column = 0; column < Side; column++)
@@ -45,7 +72,6 @@ internal sealed class GroundControls(PageSource source, LandPage page)
                 Write(6, tone.Water, 0);
             }
         }
-        return controls;
     }
 
     private float Bare(Vector2 at, float worn)

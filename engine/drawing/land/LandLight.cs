@@ -25,6 +25,7 @@ internal sealed class LandLight : IDisposable
     private readonly DepthPicture _sun = new(Columns * SunPoints, Rows * SunPoints, true);
     private readonly DepthPicture _sky = new(SkyPoints, SkyPoints, false);
     private readonly GroundPictures _ground = new(GroundPoints);
+    private readonly Half[] _controls = new Half[GroundControls.Length];
     private RenderTexture2D _coarse;
     private uint _grain;
 
@@ -179,11 +180,12 @@ internal sealed class LandLight : IDisposable
         Raylib.SetTextureWrap(texture, TextureWrap.Repeat);
     }
 
-    private static unsafe uint UploadControls(Half[] controls)
+    private unsafe uint UploadControls(byte[] packed)
     {
+        GroundControls.Unpack(packed, _controls);
         const int width = GroundControls.Side, height = GroundControls.Side * GroundControls.Layers;
         uint id;
-        fixed (Half* data = controls)
+        fixed (Half* data = _controls)
             id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR16G16B16A16, 1);
         var texture = new Texture2D { Id = id, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR16G16B16A16 };
         Raylib.SetTextureFilter(texture, TextureFilter.Bilinear);

@@ -19,7 +19,7 @@ internal sealed record PageShape(
     List<MergedPiece> Falls,
     Dictionary<object, List<MergedRange>> Ranges,
     Bounds Bounds,
-    Lazy<Half[]> Controls,
+    Lazy<byte[]> Controls,
     StillThing[] Things);
 
 /// <summary>Works out one page: its ground, cliffs, plants and all that stands still on it, with their light. Runs on any thread.</summary>
@@ -39,7 +39,7 @@ internal sealed class PageBuilder(PageSource source, LandPage page)
     /// <param name="isPainted">Its ground is about to be painted; otherwise what that takes is left until it is asked for.</param>
     public PageShape Build(bool isPainted = false)
     {
-        var controls = new Lazy<Half[]>(new GroundControls(source with { Things = [] }, page).Find);
+        var controls = new Lazy<byte[]>(new GroundControls(source with { Things = [] }, page).FindPacked);
         if (isPainted)
             _ = controls.Value;
         BuildGround();

@@ -46,7 +46,7 @@ internal sealed class ShownPage(LandPage page)
 
     public LandPage Page { get; } = page;
 
-    public Lazy<Half[]> Controls { get; private set; } = new([]);
+    public Lazy<byte[]> Controls { get; private set; } = new([]);
 
     public Bounds Bounds { get; private set; } = page.Bounds;
 

@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.Threading.Tasks;
 using Raylib_cs;
 
@@ -29,9 +28,8 @@ internal sealed class AtlasPage : Texture
     /// <summary>The atlas is stored with its colours already multiplied by their alpha, single files are not.</summary>
     public static AtlasPage Of(AssetFile file, bool isPremultiplied = true)
     {
-        // Width and height stand at a fixed place at the beginning of every PNG file.
-        var head = file.Bytes.AsSpan(16, 8);
-        return new AtlasPage(file, BinaryPrimitives.ReadInt32BigEndian(head), BinaryPrimitives.ReadInt32BigEndian(head[4..]), isPremultiplied);
+        var (width, height) = SizeOf(file.Bytes);
+        return new AtlasPage(file, width, height, isPremultiplied);
     }
 
     /// <summary>The page keeps no pixels, so its file is read anew.</summary>
@@ -66,6 +64,7 @@ internal sealed class AtlasPage : Texture
     private Image Decode()
     {
         var image = Raylib.LoadImageFromMemory(".png", _file.Bytes);
+        _file.Forget();
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
         if (!_isPremultiplied)
             Raylib.ImageAlphaPremultiply(ref image);

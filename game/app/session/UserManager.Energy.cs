@@ -16,7 +16,7 @@ public partial class UserManager
 
     public void SetEnergy(float energy)
     {
-        var clamped = Math.Clamp(energy, 0, Math.Max(0, _energy.MaxEnergy));
+        var clamped = Renewal.Energy(energy, _energy.MaxEnergy);
         if (clamped == _energy.Energy)
             return;
         _energy.Energy = clamped;

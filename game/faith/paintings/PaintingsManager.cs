@@ -92,8 +92,11 @@ public partial class PaintingsManager : InitializableService, IPaintingsManager
             return;
 
         part.AlreadyAdded = part.PendingActivation = true;
-        if (painting.IsComplete(template))
-            rewards.GrantRewards(template.Rewards);
+        if (!painting.IsComplete(template))
+            return;
+
+        painting.IsCelebrationDue = true;
+        rewards.GrantRewards(template.Rewards);
     }
 
     protected override void InitializeSelf()

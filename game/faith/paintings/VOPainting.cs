@@ -13,6 +13,10 @@ public class VOPainting
     [JsonIgnore]
     public List<PaintingPartData> PartsData { get; set; } = [];
 
+    /// <summary>The last part is in place, and the wall has yet to make something of it.</summary>
+    [JsonIgnore]
+    public bool IsCelebrationDue { get; set; }
+
     public PaintingPartData? GetPart(string partId) => PartsData.Find(part => part.PartId == partId);
 
     public bool IsComplete(VOPaintingTemplate template) => template.Parts.TrueForAll(part => GetPart(part.Id)?.AlreadyAdded == true);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Rules;
 using Tuppets.View;
 
 namespace Tuppets.Items;
@@ -37,7 +38,7 @@ public class ConvertProductToFoodCommand(IUserProduct product, IFoodManager food
 
     private void UpdateCurrentFood()
     {
-        var gain = Math.Min(product.ProductTemplate.GetExtensionData<IFoodTemplate>()!.FoodValue * amount, foodManager.MaxFood - foodManager.CurrentFood);
+        var gain = Renewal.Meal(product.ProductTemplate.GetExtensionData<IFoodTemplate>()!.FoodValue, amount, foodManager.CurrentFood, foodManager.MaxFood);
         foodManager.UpdateFood(new ProductsChanged { CurrentFood = foodManager.CurrentFood + gain });
         if (NeedsWidget.FOOD_WIDGET_TRANSFORM?.Rect?.WorldArea.Center is { } bar)
         {

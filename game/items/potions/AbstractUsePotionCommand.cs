@@ -1,5 +1,6 @@
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Rules;
 using Tuppets.Tutorial;
 using Tuppets.View;
 
@@ -37,7 +38,7 @@ public abstract class AbstractUsePotionCommand(IUserProduct product, IPotionEffe
     {
         if (Effect.Type != PotionEffectType.TimeSkip || completion?.GetRemainingSeconds() is not (> 0 and var left))
             return false;
-        var skipped = (long)(Effect.Mode == PotionMode.Absolute ? Effect.Amount : left * Effect.Amount / 100);
+        var skipped = Magic.Hasten(left, Effect.Amount, Effect.Mode != PotionMode.Absolute);
         completion.TweenTo(new EpochTime(completion.ToLong() - skipped, false));
         if (completion.GetRemainingSeconds() > 0 && IngameInfoManager.Instance?.IsIngameInfoVisible(typeof(TPanel), entity) != true)
             MessageBus.Publish(new ShowIngameInfoMessage(this, typeof(TPanel), entity, true, null));

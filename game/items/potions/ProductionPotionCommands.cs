@@ -1,3 +1,4 @@
+using Tuppets.Rules;
 using Tuppets.Workshops;
 
 namespace Tuppets.Items;
@@ -19,7 +20,7 @@ public class UseProductionOutputBoostPotionCommand(IUserProduct product, IPotion
     protected override void ExecuteCommand()
     {
         var slot = slotModule.Slot;
-        slot.Quantity += (int)(Effect.Mode == PotionMode.Absolute ? Effect.Amount : MathF.Ceiling(slot.Quantity * Effect.Amount / 100));
+        slot.Quantity += Magic.Enlarge(slot.Quantity, Effect.Amount, Effect.Mode != PotionMode.Absolute);
         Pour(slot.PotionIds ??= [], slotModule.Owner);
     }
 }

@@ -1,6 +1,7 @@
 using Engine;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Rules;
 
 namespace Tuppets.Park;
 
@@ -15,15 +16,8 @@ internal static class SupplierRespawn
         foreach (var (templateId, countdown) in park.ParkManager.ParkData?.MaterialSupplierRespawnRemainings ?? [])
         {
             var info = infos.Find(found => found.MaterialSupplierId == templateId);
-            if (countdown.Remaining > seconds || info is not { ChargeTime: > 0 })
-            {
-                countdown.Remaining -= seconds;
-                continue;
-            }
-            var overdue = seconds - countdown.Remaining;
-            countdown.Remaining = info.ChargeTime - overdue % info.ChargeTime;
-            var refilled = Refill(park, templateId, overdue / info.ChargeTime + 1, info.Limit);
-            if (refilled.Count > 0)
+            (countdown.Remaining, var times) = Renewal.Respawn(countdown.Remaining, seconds, info?.ChargeTime ?? 0);
+            if (times > 0 && Refill(park, templateId, times, info!.Limit) is { Count: > 0 } refilled)
                 respawns.Add(templateId, refilled);
         }
         return respawns;

@@ -1,6 +1,7 @@
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Rules;
 
 namespace Tuppets.Park;
 
@@ -10,11 +11,6 @@ namespace Tuppets.Park;
 /// </summary>
 public class UpdateParkSimulationCommand : AbstractCommand
 {
-    private const int LongestAbsence = 86400;
-    private const int ShortestAbsence = 50;
-    private const int LongestSingleMinute = 120;
-    private const int Minute = 60;
-
     private readonly ParkState _parkState;
     private readonly IInstanceManager _instanceManager;
     private Dictionary<string, List<MongoId>> _respawns = [];
@@ -43,10 +39,10 @@ public class UpdateParkSimulationCommand : AbstractCommand
     {
         World.Current.Log.Write("STARTED Executing UpdarkParkSimulationCommand");
         var now = World.Current.Time.DeviceUtc - ClockDifference;
-        _absentSeconds = (int)Math.Clamp((now - _parkState.LastSimUpdate).TotalSeconds, int.MinValue, LongestAbsence);
+        _absentSeconds = (int)Math.Clamp((now - _parkState.LastSimUpdate).TotalSeconds, int.MinValue, TimeStep.Longest);
         _parkState.LastSimUpdate = now;
         _parkState.ParkStateData = CreateRates();
-        if (_absentSeconds >= ShortestAbsence)
+        if (_absentSeconds >= TimeStep.Shortest)
             _respawns = SupplierRespawn.Run(_instanceManager.Own, _absentSeconds);
         World.Current.Log.Write("FINISHED Executing UpdateParkSimulationCommand");
     }
@@ -61,11 +57,7 @@ public class UpdateParkSimulationCommand : AbstractCommand
 
     private ParkStateData CreateRates()
     {
-        // Too short to count. The rates of the step before must not work twice.
-        if (_absentSeconds < ShortestAbsence)
-            return new ParkStateData();
-        var seconds = _absentSeconds <= LongestSingleMinute ? Minute : _absentSeconds;
-        var minutes = seconds / Minute;
+        var (seconds, minutes) = (TimeStep.Seconds(_absentSeconds), TimeStep.Minutes(_absentSeconds));
         return new ParkStateData
         {
             energy_gain = minutes * Const.Get("energy_gain_per_minute"),

@@ -2,6 +2,7 @@ using Newtonsoft.Json;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Rules;
 
 namespace Tuppets.Progress;
 
@@ -19,8 +20,7 @@ public static class ChargingRewardExtensions
 {
     public static bool IsCharged(this IChargingReward reward) => reward.next_charge_time?.GetRemainingSeconds() == 0;
 
-    /// <summary>A tenth more for each use, in whole tens of seconds. The server does this sum too.</summary>
-    public static int GetChargeSeconds(this IChargingReward reward, int chargeTime) => chargeTime + (reward.times_used * (chargeTime / 100 * 10));
+    public static int GetChargeSeconds(this IChargingReward reward, int chargeTime) => Renewal.PresentWait(chargeTime, reward.times_used);
 
     /// <summary>Whether the basket takes the next present; if not, the player is told.</summary>
     public static bool CheckWarehouseSpace(this IChargingReward reward)

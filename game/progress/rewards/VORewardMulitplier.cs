@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Tuppets.App;
+using Tuppets.Rules;
 
 namespace Tuppets.Progress;
 
@@ -28,11 +29,6 @@ public class VORewardMulitplier
     [JsonProperty("duration")]
     public int Duration { get; set; }
 
-    public bool IsActive(int evoLevel)
-    {
-        if (StartDate == null || evoLevel < MinEvolevel || evoLevel > MaxEvolevel)
-            return false;
-        var passed = EpochTime.NOW() - StartDate;
-        return passed >= 0 && passed < Duration;
-    }
+    public bool IsActive(int evoLevel) =>
+        StartDate != null && RewardOffer.IsRunning(EpochTime.NOW() - StartDate, Duration, evoLevel, MinEvolevel, MaxEvolevel);
 }

@@ -53,7 +53,8 @@ public class LevelCounter : HudCounter
 
     public Label? Epoch { get; set; }
 
-    private static VOUserStoryTask? Story => (User as GetUserResponse)?.StoryTasks.ElementAtOrDefault(User!.EvoLevel - 1);
+    // Not from the player's record: that of an older park has the epochs that came later at its end.
+    private static VOUserStoryTask? Story => ServiceLocator.Get<IStoryTaskManager>().GetUserStoryTasks()?.ElementAtOrDefault(User!.EvoLevel - 1);
 
     protected override (float Now, float Most) Read() => Story is { } story ? Count(story) : default;
 

@@ -1,4 +1,5 @@
 using Tuppets.App;
+using Tuppets.Rules;
 
 namespace Tuppets.Villagers;
 
@@ -17,14 +18,5 @@ public static class LifePhase
         : throw new ArgumentOutOfRangeException(nameof(lifePhase), lifePhase, "Last life phase is " + ELDER);
 
     /// <summary>0 for an age before the first one.</summary>
-    public static uint GetLifePhase(ulong age)
-    {
-        var found = 0u;
-        for (var phase = CHILD; phase <= ELDER; phase++)
-        {
-            if (GetStartAge(phase) <= age)
-                found = phase;
-        }
-        return found;
-    }
+    public static uint GetLifePhase(ulong age) => (uint)Renewal.LifePhase(age, [GetStartAge(CHILD), GetStartAge(TEEN), GetStartAge(ADULT), GetStartAge(ELDER)]);
 }

@@ -3,6 +3,7 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
+using Tuppets.Rules;
 using Tuppets.Shop;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
@@ -67,7 +68,7 @@ public partial class LivingPlaceModule : IDisposable, ITimeProvider, IPinActionH
     {
         if (CompletionTime is not { } end || !TimeSkipUsable())
             return;
-        var skipped = (long)((1 - relativeTimeSkip) * end.GetRemainingSeconds());
+        var skipped = Magic.Shorten(end.GetRemainingSeconds(), relativeTimeSkip);
         end.TweenTo(new EpochTime(end.ToLong() - skipped, false));
         _familyInfo!.BabySkillPoints += (ulong)babySkillPoints;
     }

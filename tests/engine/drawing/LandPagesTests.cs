@@ -198,7 +198,7 @@ public sealed class LandPagesTests : IDisposable
         {
             Count++;
             Built.Add(page.Page);
-            var shape = new PageShape(page.Page, [], [], [], [], [], [], page.Page.Bounds, new Lazy<Half[]>([]), []);
+            var shape = new PageShape(page.Page, [], [], [], [], [], [], page.Page.Bounds, new Lazy<byte[]>([]), []);
             if (!IsSlow)
                 return Task.FromResult(shape);
             _open.Add((new TaskCompletionSource<PageShape>(), shape));

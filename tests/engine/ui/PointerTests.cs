@@ -43,6 +43,27 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_press_that_ends_with_the_windows_focus_clicks_and_drops_nothing()
+    {
+        var button = Button("button", 0, 0);
+        var pixel = _ui.PixelOf(button);
+        _ui.World.SetFocused(true);
+        _ui.Tap(button);
+        Expect("button");
+        var input = _ui.World.System<InputState>();
+        input.MoveMouse(pixel);
+        input.SetButton(0, true);
+        _ui.Step(2);
+        _ui.World.SetFocused(false);
+        input.SetButton(0, false);
+        _ui.Step(2);
+        Expect();
+        // A desktop that never gives the window its focus still clicks.
+        _ui.Tap(button);
+        Expect("button");
+    }
+
+    [Fact]
     public void Masks_groups_and_disabled_buttons_hold_taps_back()
     {
         var window = _ui.Box("window", 0, 0, 200, 100);
@@ -122,6 +143,13 @@ public sealed class PointerTests : IDisposable
         _ui.MoveTo(_ui.PixelOf(child));
         _ui.Release();
         Expect("begin", "drag", "drag", "end");
+
+        _ui.World.SetFocused(true);
+        _ui.Press(_ui.PixelOf(child));
+        _ui.MoveTo(_ui.PixelOf(target));
+        _ui.World.SetFocused(false);
+        _ui.Release();
+        Expect("begin", "drag", "end");
 
         _ui.Press(_ui.PixelOf(child));
         _ui.MoveTo(_ui.PixelOf(target));

@@ -111,6 +111,22 @@ public sealed class PaintingTests
     }
 
     [Fact]
+    public void A_picture_that_was_finished_in_passing_is_celebrated_at_the_next_visit()
+    {
+        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().Painted(House, 8).PaintBox(House + "_part_9"));
+        Enter(game);
+        game.Tap("PaintBox#1");
+        game.Tap("BtnUsePart");
+        game.Back();
+        game.Wait(3);
+        Assert.Empty(game.Controls("effects/DroppedResourceEffect"));
+        Enter(game);
+        game.Wait(1.5f);
+        Assert.Contains(game.UntilShown<PaintingsAreaViewModel>().Object.AllBelow<PaintingViewModel>(), page => page.Complete.Object.ActiveInHierarchy);
+        Assert.False(game.Get<IPaintingsManager>().GetUserPainting(House)!.IsCelebrationDue);
+    }
+
+    [Fact]
     public void Gifts_at_the_altar_bring_the_last_part_of_a_picture_which_makes_gathering_faster()
     {
         const string picture = "painting_hunt_2", tree = "firtree";

@@ -95,6 +95,17 @@ public sealed class FieldTests
     }
 
     [Fact]
+    public void Nobody_sows_on_a_field_that_is_being_moved()
+    {
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Field("plot_field_small"));
+        game.Tap("plot_field_small");
+        game.UntilShown<FieldContextMenu>();
+        game.Hold("plot_field_small");
+        game.Wait(0.5f);
+        Assert.Empty(game.World.Scenes.FindAll<FieldContextMenu>());
+    }
+
+    [Fact]
     public void A_seed_of_a_later_level_stays_in_the_list()
     {
         using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Field(Patch).Goods("product_seed_carrot", 9));

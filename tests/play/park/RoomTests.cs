@@ -72,6 +72,54 @@ public sealed class RoomTests
         Assert.True(opened > 20);
     }
 
+    [Theory]
+    [InlineData("plot_field_small")]
+    [InlineData("dodo")]
+    [InlineData("berrybush")]
+    public void Seeds_jobs_and_shifts_can_be_chosen_wherever_their_place_is_tapped(string place)
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Food(40).Unlock("feature_working_options").Research("research_domestication")
+            .Field("plot_field_small").Pen("pen_enclosure_round_small").Put("dodo"));
+        var entity = game.Thing(place);
+        var opened = 0;
+        for (var x = 0.08f; x < 1; x += 0.21f)
+        {
+            for (var y = 0.1f; y < 0.95f; y += 0.2f)
+            {
+                if (place != "plot_field_small" && !game.Villagers[0].Selected)
+                    game.Tap(game.Villagers[0]);
+                See(game, entity, new Vector2(x, y));
+                if (!game.CanTap(entity))
+                    continue;
+                game.Tap(entity);
+                game.Wait(0.5f);
+                if (game.World.Scenes.FindAll<ContextMenuBase>() is not [{ Object: var menu }])
+                    continue;
+                opened++;
+                foreach (var button in menu.AllBelow<Button>().Where(button => button.Object.ActiveInHierarchy))
+                    Assert.True(IsWhole(game, button.Object), $"{place} at {x} {y}: {menu.Name}/{button.Object.Name} at {button.Object.Rect!.WorldArea} lies below {Top(game, button.Object)}.");
+                game.Get<IMessageBus>().Publish(new HideContextMenuMessage(this, null));
+                game.Step(2);
+            }
+        }
+        Assert.True(opened > 8, $"{opened} menus were opened.");
+    }
+
+    [Theory]
+    [InlineData(Hut, false)]
+    [InlineData("dodo", true)]
+    public void A_menu_closes_when_its_object_leaves_the_park(string place, bool isForSomebody)
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Research("research_domestication").Put(Hut).Put("dodo"));
+        if (isForSomebody)
+            game.Tap(game.Villagers[0]);
+        game.Tap(place);
+        game.UntilShown<ContextMenuBase>();
+        game.Parks.Own.EntityManager.RemoveEntity(game.Thing(place));
+        game.Wait(0.5f);
+        Assert.Empty(game.World.Scenes.FindAll<ContextMenuBase>());
+    }
+
     [Fact]
     public void A_panel_changes_its_place_once_while_the_view_trembles_and_its_buttons_are_never_covered()
     {

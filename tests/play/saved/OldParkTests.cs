@@ -1,6 +1,7 @@
 using System.IO;
 using Newtonsoft.Json.Linq;
 using Tuppets.Animals;
+using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Park;
 using Tuppets.Progress;
@@ -39,6 +40,8 @@ public sealed class OldParkTests : IDisposable
         var story = game.Get<IStoryTaskManager>();
         Assert.Equal((true, true, true), (story.IsStoryTaskDone("q_05_giant_2"), story.IsStoryTaskDone("q_05_giant_3"), story.IsStoryTaskActive("q_12_wood_3")));
         Assert.Equal(1, game.Ask(player => (long)StoryTask.Record(player, "q_05_giant_1")["finished_time"]!));
+        // The records that were made anew stand after all others.
+        Assert.Equal(Loca.Get("story_task_e_12_brew_name"), game.World.Scenes.Find<LevelCounter>()!.Epoch!.Text);
         game.AssertBothSidesAgree();
     }
 

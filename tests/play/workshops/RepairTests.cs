@@ -130,10 +130,14 @@ public sealed class RepairTests
     [Fact]
     public void What_is_as_good_as_new_stays_in_the_basket()
     {
-        using var game = Start(park => park.Goods(Axe, 1));
+        const string Feed = "product_feed_grass";
+        using var game = Start(park => park.Goods(Axe, 1).Goods(Feed, 1));
         Open(game);
         game.Hand(Axe, Hook(game, 0));
         Assert.Equal(("Nothing to mend", 1, null), (game.Answer("OK"), game.Stock(Axe), Hook(game, 0).Slot!.Equipment));
+        // Nor does it take what animals eat, and says so.
+        game.Hand(Feed, Hook(game, 0));
+        Assert.Equal(("Nothing to mend", 1, null), (game.Answer("OK"), game.Stock(Feed), Hook(game, 0).Slot!.Equipment));
         game.AssertBothSidesAgree();
     }
 

@@ -49,6 +49,9 @@ public class PaintingViewModel : ViewModelBehavior
                 Complete.Object.SetActive(false);
             field = value;
             Refresh();
+            // The window was closed, or the page turned, before the last part was seen.
+            if (value is { IsCelebrationDue: true } && value.PartsData.TrueForAll(part => !part.PendingActivation))
+                StartRoutine(Celebrate(value));
         }
     }
 
@@ -100,24 +103,23 @@ public class PaintingViewModel : ViewModelBehavior
 
         added.ShowPartAddedEffect();
         ServiceLocator.Get<ISoundManager>().PlaySound(PartSound);
-        var painting = Data!;
-        if (!painting.IsComplete(Paintings.GetPaintingTemplate(painting.Id)!))
-            yield break;
-
-        yield return Wait.Seconds(CompleteDelay);
-        if (Data == painting)
-            Celebrate(Paintings.GetPaintingTemplate(painting.Id)!);
+        StartRoutine(Celebrate(Data!));
     }
 
-    private void Celebrate(VOPaintingTemplate template)
+    private IEnumerator Celebrate(VOPainting painting)
     {
+        yield return Wait.Seconds(CompleteDelay);
+        if (Data != painting || !painting.IsCelebrationDue)
+            yield break;
+
+        painting.IsCelebrationDue = false;
         ServiceLocator.Get<ISoundManager>().PlaySound(CompleteSound);
         CompleteEffect.Play();
         TxtCompleteBoost.Text = TxtBoost.Text;
         Complete.Object.SetActive(true);
         Complete.AppeareanceTimeLimit = CompleteSeconds;
         Complete.PopIn();
-        foreach (var reward in template.Rewards)
+        foreach (var reward in Paintings.GetPaintingTemplate(painting.Id)!.Rewards)
             RewardFlight.Start(_bus, reward, CompleteEffect.Object.Position, true);
     }
 }

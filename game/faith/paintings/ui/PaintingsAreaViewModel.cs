@@ -22,6 +22,8 @@ public class PaintingsAreaViewModel : ViewModelBehavior
         ListConfig.UpdateDataProvider(_pages);
         if (!string.IsNullOrEmpty(paintingToHighlight) && paintingToHighlight != _highlighted)
             Show(paintingToHighlight);
+        else if (paintings.Find(painting => painting.IsCelebrationDue) is { } due)
+            Show(due.Id);
     }
 
     protected override void OnAwake()

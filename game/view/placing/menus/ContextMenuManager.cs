@@ -72,6 +72,8 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
             bus.Subscribe<HideContextMenuMessage>(message => Hide(message.ContextMenu)),
             bus.Subscribe<Navigate>(OnNavigate),
             bus.Subscribe<PopupOpenedMessage>(_ => Hide(null)),
+            bus.Subscribe<MoveEntityStartedMessage>(_ => Hide(null)),
+            bus.Subscribe<EntitiesRemovedMessage>(OnRemoved),
             bus.Subscribe<DeInitializeApplicationMessage>(OnDeInitialize),
         ]);
     }
@@ -84,6 +86,12 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
     private void OnNavigate(Navigate message)
     {
         if (message.Action == NavigateAction.Show)
+            Hide(null);
+    }
+
+    private void OnRemoved(EntitiesRemovedMessage message)
+    {
+        if (_entity != null && message.Entities.Contains(_entity))
             Hide(null);
     }
 

@@ -44,8 +44,12 @@ public record RepairSlotData(IRepairSlot RepairSlot, IEmployeeInventorySlot Equi
     }
 }
 
-/// <summary>A hook takes what its bench can mend.</summary>
+/// <summary>A hook lights up for what its bench can mend; about the rest the window says why not.</summary>
 public class DropOnRepairSlotHandler : DropEquipmentOnSlotHandler
 {
-    protected override bool MayDrop(IUserProduct droppedObject) => GetAbove<RepairWindow>()?.Mends(droppedObject) == true;
+    protected override void InternalPointerEnter(PointerEvent eventData, IUserProduct droppedObject)
+    {
+        if (GetAbove<RepairWindow>()?.Mends(droppedObject) == true)
+            base.InternalPointerEnter(eventData, droppedObject);
+    }
 }

@@ -46,7 +46,7 @@ public class RepairWindow : BaseWindow<RepairWindowAction>
     /// <summary>What is dropped beside the hooks goes to the first free one.</summary>
     public void AssignEquipment(IUserProduct product)
     {
-        if (Mends(product) && Slot.EquipmentSlots.Find(IsFree) is { } hook)
+        if (Slot.EquipmentSlots.Find(IsFree) is { } hook)
             AssignEquipmentToSlot(hook, product);
     }
 
@@ -54,9 +54,10 @@ public class RepairWindow : BaseWindow<RepairWindowAction>
     {
         if (product.Count < 1 || !product.HasExtensionData<IEquipment>() || !IsFree(equipmentSlot) || Slot.IsActive())
             return;
-        if (product.GetExtensionData<IEquipment>()!.IsAsNew())
+        if (!Mends(product) || product.GetExtensionData<IEquipment>()!.IsAsNew())
         {
-            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("repair_good_as_new_content"), Loca.Get("repair_good_as_new_title"), BenchIcon));
+            var text = Loca.Get(Mends(product) ? "repair_good_as_new_content" : "repair_used_up_content");
+            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, text, Loca.Get("repair_good_as_new_title"), BenchIcon));
             return;
         }
         new AddEquipmentToRepairSlotCommand(Slot, Repairs.GetRepairing(product.ProductTemplate), Building, product, equipmentSlot).Execute();

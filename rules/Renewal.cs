@@ -1,9 +1,16 @@
 namespace Tuppets.Rules;
 
 /// <summary>What fills, grows back and grows old by itself as time passes.</summary>
-public static class Growth
+public static class Renewal
 {
-    public static float Energy(float current, float gain, float max) => Math.Clamp(current + gain, 0, Math.Max(0, max));
+    /// <summary>Where an animal's waits begin.</summary>
+    public const float LongestAnimalWait = 100;
+
+    /// <summary>What the bar shows: neither less than nothing nor more than fits.</summary>
+    public static float Energy(float energy, float max) => Math.Clamp(energy, 0, Math.Max(0, max));
+
+    /// <summary>By how much a meal fills the food bar. What doesn't fit is lost.</summary>
+    public static float Meal(float value, int amount, float food, float max) => Math.Min(value * amount, max - food);
 
     /// <summary>An animal's wait for its return, or for its next product. It is over at zero.</summary>
     /// <param name="decay">What goes in a minute.</param>
