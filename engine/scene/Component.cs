@@ -66,7 +66,7 @@ public abstract class Component : Thing
     public T? GetBelow<T>(bool inactiveToo = false)
         where T : class => Object.GetBelow<T>(inactiveToo);
 
-    /// <summary>Gives up this component alone; its object stays.</summary>
+    /// <summary>Destroys this component alone; its object stays.</summary>
     public void Remove() => World.Destroy(this, 0);
 
     internal static Component Make(Type type, SceneObject owner)

@@ -146,7 +146,7 @@ public sealed partial class SceneObject : Thing
         }
     }
 
-    /// <summary>Gives the object up: it is destroyed with its children at the end of the frame, or so many scaled seconds later.</summary>
+    /// <summary>Destroys the object with its children at the end of the frame, or so many scaled seconds later.</summary>
     public void Destroy(float after = 0) => World.Destroy(this, after);
 
     internal Component AddAsleep(Type type)

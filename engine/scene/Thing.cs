@@ -15,10 +15,10 @@ public abstract class Thing
 
     public virtual string Name { get; set; } = "";
 
-    /// <summary>True from the end of the frame in which it was given up.</summary>
+    /// <summary>True once it has been destroyed, at the end of a frame.</summary>
     public bool IsDestroyed { get; internal set; }
 
-    /// <summary>True as soon as it has been given up; it lives on until the end of the frame.</summary>
+    /// <summary>True as soon as its end is decided; it lives on until the end of the frame.</summary>
     public bool IsBeingDestroyed { get; internal set; }
 
     public override string ToString() => $"{Name} ({GetType().Name})";

@@ -33,7 +33,7 @@ public abstract class WorldSystem : IDisposable
     {
     }
 
-    /// <summary>The end of the frame, before what was given up is destroyed.</summary>
+    /// <summary>The end of the frame, before what is to go is destroyed.</summary>
     public virtual void Finish()
     {
     }

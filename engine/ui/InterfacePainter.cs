@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Turns the tree of the interface into quads and paints them: what stands still in a kept layer, what moves by itself.</summary>
+/// <summary>Turns the tree of the interface into quads and paints them: what stands still in a cached layer, what moves by itself.</summary>
 internal sealed class InterfacePainter(Interface owner) : IDisposable
 {
     // Soft shadows and long texts reach beyond their rectangle.

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A picture file of the interface. Its size is known at once; it reaches the GPU when it is first drawn, with smaller copies for small screens.</summary>
+/// <summary>A picture file of the interface. Its size is known at once; it reaches the GPU when it is first drawn, with mipmaps for small screens.</summary>
 internal sealed class AtlasPage : Texture
 {
     private readonly AssetFile _file;
