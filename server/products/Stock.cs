@@ -63,7 +63,8 @@ public sealed class Stock(Player player)
             var template = player.Call.Tables.Product(entry.ProductId);
             if (!IsFood(template))
                 continue;
-            entry.Durability = Wear.Spoiled(entry.Durability, seconds);
+            // The rule ends a crumb below zero, which is nothing to store.
+            entry.Durability = MathF.Max(0, Wear.Spoiled(entry.Durability, seconds));
             var count = entry.Count;
             if (!Wear.IsSpoiled(entry.Durability) || count == 0 || (string?)template["rotten_identifier"] is not { } rotten)
                 continue;

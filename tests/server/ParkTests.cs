@@ -76,6 +76,17 @@ public sealed class ParkTests(RunningServer server) : IClassFixture<RunningServe
         var second = client.Command(new { command_name = "updateParkSimulation", absent_seconds = 50_000, respawns = new { } })!;
         Assert.Empty(second["gifts_info"]!);
         Assert.Equal(30 + 11 * 0.12, (double)client.Call("user", "getUser")["energy"]!, 3);
+
+        // What has gone off has no freshness left, and not less than none.
+        village.Unlock("feature_food");
+        village.Own(("product_fish", 1));
+        for (var day = 0; day < 3; day++)
+        {
+            server.Wait(80_000);
+            client.Command(new { command_name = "updateParkSimulation", absent_seconds = 80_000, respawns = new { } });
+        }
+        var food = client.Call("user", "getUser")["warehouse"]!["products"]!.Single(entry => (string?)entry["product_id"] == "product_fish");
+        Assert.Equal((0, 0.0), ((int)food["count"]!, (double)food["durability"]!));
     }
 
     [Fact]
