@@ -11,8 +11,6 @@ namespace Tuppets.Buildings;
 // The site as a place of work: its time follows from the materials that were brought.
 public partial class ConstructionDataProvider : IJobProvider
 {
-    private static readonly Color _red = new(240, 72, 56);
-
     public override IWorkingPlaceTemplate WorkingPlaceTemplate => Template;
 
     public override IWorkingPlaceData WorkingPlaceData => Data;
@@ -63,8 +61,7 @@ public partial class ConstructionDataProvider : IJobProvider
         var isMissing = cause == ConstructionHasJobType.ResourcesMissing;
         if (!isMissing && cause != ConstructionHasJobType.NotYetStarted)
             return false;
-        var text = isMissing ? Loca.Get("construction_missing_resources_scrolling_message") : Loca.Get("construction_not_started_scrolling_message");
-        bus.Publish(new ShowScrollingMessageMessage(this, text, _red, Owner));
+        PlannedWork.TellWhatItAwaits(Owner, isMissing, bus);
         if (isMissing)
             ShowIngameInfo();
         return true;

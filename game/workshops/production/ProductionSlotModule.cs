@@ -45,7 +45,7 @@ public class ProductionSlotModule(VOProductionSlot slot) : SlotModule<VOProducti
         if (cause == ProductionHasJobType.ProductionNotPlanned)
             new ProductionWindowAction(Owner.GetModule<BuildingDataProvider>()!).Open(this);
         else if (cause == ProductionHasJobType.ProductionNotStarted)
-            bus.Publish(new ShowIngameInfoMessage(this, typeof(ProductionIngameInfo), Owner, true, null));
+            ShowNotStarted(typeof(ProductionIngameInfo), Slot.ProductConversion!.ProductSources.Times(Slot.Quantity), bus);
         else
             return false;
         return true;

@@ -47,7 +47,7 @@ public class ResearchSlotModule(VOResearchSlot slot) : SlotModule<VOResearchSlot
         if (cause == ResearchHasJobType.ResearchNotPlanned)
             new ResearchWindowAction(Owner.GetModule<BuildingDataProvider>()!).Open(this);
         else if (cause == ResearchHasJobType.ResearchNotStarted)
-            bus.Publish(new ShowIngameInfoMessage(this, typeof(ResearchIngameInfo), Owner, true, null));
+            ShowNotStarted(typeof(ResearchIngameInfo), Slot.Research!.ProductSources.Times(1), bus);
         else
             return false;
         return true;
