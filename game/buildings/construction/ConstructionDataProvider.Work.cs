@@ -1,9 +1,6 @@
-using Engine;
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
-using Tuppets.View;
 using Tuppets.Villagers;
 
 namespace Tuppets.Buildings;

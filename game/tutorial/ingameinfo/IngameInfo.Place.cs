@@ -72,8 +72,9 @@ public abstract partial class IngameInfo
         if (foot.X >= 0 && foot.X <= screen.X && place.Y >= 0 && foot.Y <= screen.Y)
         {
             Area[] before = [.. HudRoom.Covered, .. IngameInfoManager.Instance?.FindPanelsBefore(this) ?? []];
-            // Nobody can close what stays for hours, so it gives way to the pins of its neighbours and to closed land's towers too.
-            place = (IsLasting && pins != null ? Find([.. before, .. pins.FindPinsBeside(Entity), .. FindTowers()], ShortGap) : null) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
+            // Nobody can close what stays for hours, so it gives way to the pins of its neighbours too.
+            var beside = IsLasting && pins != null ? pins.FindPinsBeside(Entity) : [];
+            place = (LeavesLandmarksFree ? Find([.. before, .. beside, .. FindLandmarks()], IsLasting ? ShortGap : PanelRoom.FarGap) : null) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
         }
         Cover = PanelRoom.Cover(Object, OpenScale, place);
         return place;
@@ -81,7 +82,9 @@ public abstract partial class IngameInfo
         Vector2? Find(IReadOnlyList<Area> covered, float gap = PanelRoom.FarGap) => PanelRoom.Find(
             Object, OpenScale, place, (Entity.Renderer as MeshRenderModule)?.PrefabInstance, screen, new Vector2(Sides, CountersAndName), covered, gap);
 
-        IEnumerable<Area> FindTowers() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
-            .Where(building => building.HasModule<IExtensionBuilding>()).Select(tower => PanelRoom.FindArea(tower.Picture(), screen));
+        // What is tapped again and again: the villagers round the fire, and the towers of closed land.
+        IEnumerable<Area> FindLandmarks() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
+            .Where(building => building != Entity && (building.GetModule<GatheringPlaceModule>() is not (null or RestingPlaceModule) || building.HasModule<IExtensionBuilding>()))
+            .Select(building => PanelRoom.FindArea(building.Picture(), screen));
     }
 }

@@ -166,6 +166,7 @@ public sealed class RoomTests
         game.UntilPopup();
         game.ClosePopups();
         game.Plan(Hunters, "recipe_spear");
+        game.Wait(1);
         game.Plan(Bench, "recipe_stone_axe");
         game.Wait(1);
         var panels = game.World.Scenes.FindAll<IngameInfo>();
