@@ -4,7 +4,6 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
-using Tuppets.Tutorial;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;

@@ -5,7 +5,6 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Rules;
-using Tuppets.Tutorial;
 using Tuppets.View;
 using Tuppets.Villagers;
 

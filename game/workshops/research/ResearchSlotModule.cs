@@ -2,7 +2,6 @@ using Tuppets.Core;
 using Tuppets.Faith;
 using Tuppets.Items;
 using Tuppets.Park;
-using Tuppets.Tutorial;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
