@@ -1,6 +1,5 @@
 using Tuppets.App;
 using Tuppets.Core;
-using Tuppets.Rules;
 using Tuppets.Villagers;
 
 namespace Tuppets.Items;
