@@ -10,6 +10,11 @@ public static class Program
     public static int Main(string[] names)
     {
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        if (names is ["--help" or "-h"])
+        {
+            Console.WriteLine("Bakes the content that changed, and checks all of it. What is named, as by the beginning \"goat\", is baked again in any case.");
+            return 0;
+        }
         try
         {
             var faults = new ContentBuild(ContentFolders.Find()).Run(names);

@@ -139,10 +139,12 @@ public static class Program
             if (isLoading && world.Scenes.Find<LoadingScreen>()?.SkipButton?.Object.ActiveInHierarchy == true)
             {
                 isLoading = false;
-                log.Write(StartButton + SecondsSinceStart().ToString("0.00"));
+                var seconds = SecondsSinceStart();
                 ahead?.Dispose();
                 // Ends the recording and writes it, however this run may end.
                 ProfileOptimization.StartProfile(null);
+                // Whoever waits for this line may end the program at once: what makes the next start quick is written by now.
+                log.Write(StartButton + seconds.ToString("0.00"));
             }
             picture?.Step(world.Time.RealDelta, visitor.HasArrived());
         }

@@ -6,22 +6,37 @@ using Tuppets.Server.Storage;
 
 namespace Tuppets.Server;
 
-/// <summary>The server on its own: <c>[--port N] [--data FILE] [--content FOLDER] [--practice-store]</c>.</summary>
+/// <summary>The server on its own.</summary>
 public static class Program
 {
+    private const string Help = """
+        --port N           port on this machine, 8710 at first; 0 takes a free one
+        --data FILE        where all players and their parks are kept
+        --content FOLDER   what the game loads from the server
+        --practice-store   purchases cost nothing; with sample offers and news
+        """;
+
     public static int Main(string[] arguments)
     {
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        var defaults = new ServerSettings();
-        var settings = new ServerSettings
+        if (arguments is ["--help" or "-h"])
         {
-            Port = int.Parse(Option(arguments, "--port") ?? "8710"),
-            DatabaseFile = Option(arguments, "--data") ?? defaults.DatabaseFile,
-            ContentFolder = Option(arguments, "--content") ?? defaults.ContentFolder,
-        };
+            Console.WriteLine(Help);
+            return 0;
+        }
+        ServerSettings settings;
         try
         {
-            return Run(arguments.Contains("--practice-store") ? settings.WithPracticeStore() : settings);
+            settings = Read(arguments);
+        }
+        catch (Exception fault) when (fault is FormatException or OverflowException)
+        {
+            Console.Error.WriteLine($"{fault.Message}\n{Help}");
+            return 2;
+        }
+        try
+        {
+            return Run(settings);
         }
         catch (Exception failure) when (failure is IOException or StorageFault)
         {
@@ -47,9 +62,30 @@ public static class Program
         }
     }
 
-    private static string? Option(string[] arguments, string name)
+    private static ServerSettings Read(string[] words)
     {
-        var place = Array.IndexOf(arguments, name);
-        return place >= 0 && place + 1 < arguments.Length ? arguments[place + 1] : null;
+        var (settings, hasPracticeStore) = (new ServerSettings { Port = 8710 }, false);
+        for (var i = 0; i < words.Length; i++)
+        {
+            string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{words[i - 1]} needs a value.");
+            switch (words[i])
+            {
+                case "--port":
+                    settings = settings with { Port = ushort.Parse(Next(), CultureInfo.InvariantCulture) };
+                    break;
+                case "--data":
+                    settings = settings with { DatabaseFile = Next() };
+                    break;
+                case "--content":
+                    settings = settings with { ContentFolder = Next() };
+                    break;
+                case "--practice-store":
+                    hasPracticeStore = true;
+                    break;
+                default:
+                    throw new FormatException($"\"{words[i]}\" is not understood.");
+            }
+        }
+        return hasPracticeStore ? settings.WithPracticeStore() : settings;
     }
 }

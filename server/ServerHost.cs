@@ -33,6 +33,9 @@ public sealed class ServerHost : IDisposable
 
     private ServerHost(ServerSettings settings)
     {
+        // Or the first who logs in would hear only that something went wrong.
+        if (Array.Find([settings.TablesFolder, settings.TextsFolder, settings.ContentFolder], folder => !Directory.Exists(folder)) is { } missing)
+            throw new DirectoryNotFoundException($"The folder \"{missing}\" is missing.");
         _backend = new Backend(settings, () => Address + ContentPath);
         _portal = new PortalServer(_backend);
         _content = new ContentFiles(settings.ContentFolder);

@@ -22,11 +22,13 @@ public static class Program
             .Where(type => typeof(IToolCommand).IsAssignableFrom(type) && !type.IsAbstract)
             .Select(type => (IToolCommand)Activator.CreateInstance(type)!)
             .OrderBy(command => command.Name).ToArray();
-        if (words.Length > 0 && Array.Find(commands, command => command.Name == words[0]) is { } wanted)
+        var wanted = Array.Find(commands, command => command.Name == words.FirstOrDefault());
+        var asksForHelp = words is [] or [.., "--help" or "-h"];
+        if (wanted != null && !asksForHelp)
             return Run(wanted, words[1..]);
-        foreach (var command in commands)
+        foreach (var command in wanted is null ? commands : [wanted])
             Console.WriteLine($"./dev {command.Name,-10} {command.Help}");
-        return words.Length == 0 ? 0 : 2;
+        return asksForHelp ? 0 : 2;
     }
 
     private static int Run(IToolCommand command, string[] words)

@@ -15,6 +15,7 @@ public sealed class ReadAhead : IDisposable
     private readonly Dictionary<(Type Kind, string Place), Lazy<Asset?>> _ready = [];
     private readonly ConcurrentQueue<Lazy<Asset?>> _waiting = [];
     private readonly List<string> _asked = [];
+    private readonly Task[] _workers;
 
     /// <param name="list">The file in which one start leaves its list to the next.</param>
     public ReadAhead(Assets assets, string list)
@@ -26,8 +27,7 @@ public sealed class ReadAhead : IDisposable
                 Plan(kind, path);
         }
         assets.Ahead = this;
-        for (var i = 0; i < Math.Clamp(Environment.ProcessorCount - 2, 1, 3); i++)
-            _ = Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning);
+        _workers = [.. Enumerable.Range(0, Math.Clamp(Environment.ProcessorCount - 2, 1, 3)).Select(_ => Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning))];
     }
 
     /// <summary>The start is over: writes the list, and drops what nobody has asked for.</summary>
@@ -37,6 +37,8 @@ public sealed class ReadAhead : IDisposable
             return;
         _assets.Ahead = null;
         _waiting.Clear();
+        // What they are still reading would never be let go of.
+        Task.WaitAll(_workers);
         foreach (var ready in _ready.Values.Where(ready => ready.IsValueCreated))
             ready.Value?.Release();
         _ready.Clear();

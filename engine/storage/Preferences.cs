@@ -33,16 +33,18 @@ public sealed class Preferences : WorldSystem
 
     public bool Has(string key) => _values.ContainsKey(key);
 
-    public int GetInt(string key, int fallback = 0) =>
-        _values.TryGetValue(key, out var text) && text.StartsWith("i:", StringComparison.Ordinal) ? int.Parse(text.AsSpan(2), CultureInfo.InvariantCulture) : fallback;
+    // A value that makes no sense counts as none: players may have edited the file.
+    public int GetInt(string key, int fallback = 0) => int.TryParse(Find(key, "i:"), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
-    public float GetFloat(string key, float fallback = 0) =>
-        _values.TryGetValue(key, out var text) && text.StartsWith("f:", StringComparison.Ordinal) ? float.Parse(text.AsSpan(2), CultureInfo.InvariantCulture) : fallback;
+    public float GetFloat(string key, float fallback = 0) => float.TryParse(Find(key, "f:"), CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
     // Kept as base64 of the code units: masked texts hold halves of characters that no encoding takes.
-    public string GetText(string key, string fallback = "") =>
-        _values.TryGetValue(key, out var text) && text.StartsWith("t:", StringComparison.Ordinal)
-            ? new string(MemoryMarshal.Cast<byte, char>(Convert.FromBase64String(text[2..]))) : fallback;
+    public string GetText(string key, string fallback = "")
+    {
+        var text = Find(key, "t:");
+        var units = new byte[text?.Length ?? 0];
+        return text != null && Convert.TryFromBase64String(text, units, out var length) ? new string(MemoryMarshal.Cast<byte, char>(units.AsSpan(0, length))) : fallback;
+    }
 
     public void Set(string key, int value) => Put(key, "i:" + value.ToString(CultureInfo.InvariantCulture));
 
@@ -74,6 +76,8 @@ public sealed class Preferences : WorldSystem
         Save();
         base.Dispose();
     }
+
+    private string? Find(string key, string kind) => _values.GetValueOrDefault(key) is { } text && text.StartsWith(kind, StringComparison.Ordinal) ? text[kind.Length..] : null;
 
     private void Put(string key, string value)
     {

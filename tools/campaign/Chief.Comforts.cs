@@ -1,6 +1,7 @@
 using Tuppets.Faith;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Rules;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
 

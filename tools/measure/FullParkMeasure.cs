@@ -18,7 +18,8 @@ public sealed class FullParkMeasure : IMeasure
         using var game = PlayedGame.Start(new PlaySettings { Park = FullVillage.Build, IsShown = true, IsStrict = false });
         yield return FrameWithWindow("all", game);
 
-        // The first ones fill pools and caches.
+        // The first ones fill pools and caches. People choose by chance how they move, and what has once been read stays.
+        _ = game.World.Assets.LoadAll<Clip>("Animations").Count();
         Reload(game, 2);
         var before = Megabytes();
         Reload(game, Reloads);

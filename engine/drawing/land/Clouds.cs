@@ -4,65 +4,75 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Banks of clouds along the border of the unknown. Where land is opened they close over it and then drift apart.</summary>
-internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : IDisposable
+internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Texture> pictures) : IDisposable
 {
     private const float Gap = 4.8f;
+    private const float CoverGap = 4.2f;
     // From the border of the open land to the rim of the nearest cloud, and to the middle of the last one.
     private const float First = 4.6f;
     private const float Last = 23;
     private const float TreeTops = 2.6f;
+
+    // Better land with a hole than none.
+    private const float LongestCover = 30;
 
     private readonly Dictionary<LandPage, List<Cloud>> _banks = [];
     private readonly List<Cloud> _loose = [];
     private readonly List<(Texture Picture, Vector4 Place, Vector2 Look)> _shown = [];
     private readonly ShaderProgram _shader = new(LandShaders.CloudVertex, LandShaders.CloudPixel);
     private Geometry? _square;
+    private Fog? _before;
     private double? _liftedAt;
+    private float _lifted;
+    private float _after;
 
-    /// <summary>Covers what has just become known; the clouds leave from the old border on outwards.</summary>
+    /// <summary>In the picture is land that the player hasn't seen yet, since clouds lie over it.</summary>
+    public bool AreLeaving { get; private set; }
+
+    /// <summary>Covers what has just become known; the clouds leave from the old border on outwards, but not before their land is ready.</summary>
     /// <param name="after">Seconds until the first ones leave.</param>
-    public void Lift(Fog before, Fog now, IEnumerable<LandPage> pages, float after)
+    public void Lift(Fog before, Fog now, float after)
     {
-        if (pictures.Count == 0)
-            return;
         foreach (var bank in _banks.Values)
             _loose.AddRange(bank.Where(cloud => !IsBorder(now, cloud)).Select(cloud => cloud with { Leaves = after, Grown = 1 }));
         _banks.Clear();
-        _liftedAt = null;
-        foreach (var page in pages)
-        {
-            foreach (var cloud in Strew(page, 3.4f))
-            {
-                if (before.Thickness(cloud.At.X, cloud.At.Y) > 0.35f && now.Thickness(cloud.At.X, cloud.At.Y) < 0.4f)
-                    _loose.Add(cloud with { Leaves = after + (Math.Clamp(before.Outside(cloud.At), 0, 40) * 0.05f), Size = cloud.Size * 1.25f, Lift = cloud.Lift + TreeTops });
-            }
-        }
+        (_before, _after, _liftedAt, _lifted) = (before, after, null, 0);
     }
 
     /// <summary>Moves all clouds on and draws those in the picture, the far ones first.</summary>
-    public void Paint(Fog fog, CameraView view, IEnumerable<ShownPage> pages, Clock time)
+    public void Paint(Fog fog, CameraView view, Clock time)
     {
         _shown.Clear();
+        AreLeaving = false;
         if (pictures.Count == 0)
             return;
         // By the clock: frames that nobody sees are not painted.
-        var lifted = (float)(time.RealNow - (_liftedAt ??= time.RealNow));
-        foreach (var page in pages)
+        var (earlier, lifted) = (_lifted, (float)(time.RealNow - (_liftedAt ??= time.RealNow)));
+        _lifted = lifted;
+        foreach (var page in land.InPicture)
         {
             if (!_banks.TryGetValue(page.Page, out var bank))
+            {
                 _banks[page.Page] = bank = [.. Strew(page.Page, Gap).Where(cloud => IsBorder(fog, cloud))];
+                _loose.AddRange(Cover(page, fog));
+            }
             foreach (var cloud in bank)
                 Show(view, cloud, fog, time, 1);
         }
+        var banked = _shown.Count;
         for (var i = _loose.Count - 1; i >= 0; i--)
         {
             var cloud = _loose[i];
+            // One that has left doesn't turn back.
+            if (cloud.Leaves >= earlier && lifted < LongestCover && !IsReady(cloud))
+                _loose[i] = cloud = cloud with { Leaves = MathF.Max(cloud.Leaves, lifted + (cloud.Size * 0.1f)) };
             var gone = Math.Clamp((lifted - cloud.Leaves) / 1.5f, 0, 1);
             if (gone >= 1)
                 _loose.RemoveAt(i);
             else
                 Show(view, cloud with { Lift = cloud.Lift + (gone * gone * 5) }, fog, time, Math.Clamp((lifted * 3) + cloud.Grown, 0, 1) * (1 - (gone * gone)));
         }
+        AreLeaving = _shown.Count > banked;
         if (_shown.Count > 0)
             Draw(view);
     }
@@ -74,6 +84,17 @@ internal sealed class Clouds(LandPlan plan, IReadOnlyList<Texture> pictures) : I
     }
 
     private static bool IsBorder(Fog fog, Cloud cloud) => fog.Outside(cloud.At) is var outside && outside > First + cloud.Size && outside < Last;
+
+    private bool IsReady(in Cloud cloud)
+    {
+        var side = new Vector2(cloud.Size, 0);
+        return land.IsReady(cloud.At - side) && land.IsReady(cloud.At + side) && land.IsReady(cloud.At - new Vector2(0, cloud.Size)) && land.IsReady(cloud.At);
+    }
+
+    /// <summary>The clouds over what the last lifting has made known on a page.</summary>
+    private IEnumerable<Cloud> Cover(ShownPage page, Fog now) => _before is null ? [] : Strew(page.Page, CoverGap)
+        .Where(cloud => now.Thickness(cloud.At.X, cloud.At.Y) is < 0.6f and var left && (page.MayWait || _before.Thickness(cloud.At.X, cloud.At.Y) > left + 0.3f))
+        .Select(cloud => cloud with { Leaves = _after + (Math.Clamp(_before.Outside(cloud.At), 0, 40) * 0.05f), Size = cloud.Size * 1.25f, Lift = cloud.Lift + TreeTops });
 
     private IEnumerable<Cloud> Strew(LandPage page, float gap)
     {

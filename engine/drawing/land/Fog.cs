@@ -16,6 +16,9 @@ internal sealed class Fog
     private const float FurthestGlimpse = 17;
     private const float Glimpse = 5.6f;
 
+    // How much thicker or thinner it must be until somebody sees that.
+    private const float Visible = 0.01f;
+
     private readonly LandPlan _plan;
     private readonly float[]? _distance;
     private readonly Vector2[] _glimpses = [];
@@ -63,6 +66,12 @@ internal sealed class Fog
         var t = Math.Clamp((outside - ClearEdge) / Depth, 0, 1);
         return MathF.Max(haze, t * t * (3 - (2 * t)));
     }
+
+    /// <summary>Whether nothing of a page can be seen.</summary>
+    public bool Hides(LandPage page) => page.Spots.All(at => Outside(at) > ClearEdge + Depth + LandPage.SpotGap);
+
+    /// <summary>Whether a page looks the same in both.</summary>
+    public bool IsLike(Fog other, LandPage page) => page.Spots.All(at => MathF.Abs(Thickness(at.X, at.Y) - other.Thickness(at.X, at.Y)) < Visible);
 
     /// <summary>Things in the unknown fade into the mist, their feet first.</summary>
     public LitVertex Veil(LitVertex vertex)

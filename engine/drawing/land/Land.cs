@@ -16,6 +16,9 @@ public sealed class Land : Component
     /// <summary>White for locked cells, which lie in mist, with point (x, y) for cell (x, y); so are those without any colour. Read anew whenever it is applied.</summary>
     public Texture? Fog { get; set; }
 
+    /// <summary>In the picture, clouds are still leaving land that has just come out of the mist.</summary>
+    public bool IsUnveiling => World.System<LandPainter>().IsUnveiling;
+
     /// <summary>How high the ground or the water lies below or above that place.</summary>
     public float HeightAt(Vector3 place) => (_plan ??= new LandPlan([.. World.Assets.LoadAll<LandFile>(Folder)])).Height(place.X, -place.Z);
 

@@ -6,6 +6,7 @@ namespace Engine;
 internal readonly record struct LandPage(int X, int Y)
 {
     public const int Size = 16;
+    public const int SpotGap = 4;
 
     public Vector2 Low => new(X * Size, Y * Size);
 
@@ -14,6 +15,19 @@ internal readonly record struct LandPage(int X, int Y)
     public Area Area => new(X * Size, Y * Size, Size, Size);
 
     public Vector2 Middle => (Low + High) / 2;
+
+    /// <summary>Places all over it and on its edges, to tell what lies on it.</summary>
+    public IEnumerable<Vector2> Spots
+    {
+        get
+        {
+            for (var y = 0; y <= Size; y += SpotGap)
+            {
+                for (var x = 0; x <= Size; x += SpotGap)
+                    yield return Low + new Vector2(x, y);
+            }
+        }
+    }
 
     public static LandPage At(float x, float y) => new((int)MathF.Floor(x / Size), (int)MathF.Floor(y / Size));
 

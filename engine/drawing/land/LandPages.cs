@@ -9,19 +9,19 @@ internal sealed class LandPages(World world, ILandBuilder builder)
     // Changes wait until what made them has come to rest.
     public const double RestTime = 0.4;
 
-    // So many units beyond the open land nothing is seen any more.
-    private const float DeepMist = 27;
-
     private readonly Dictionary<LandPage, ShownPage> _pages = [];
     private readonly Dictionary<(int, int), ShownPage> _shadowSlots = [];
     private readonly Dictionary<(int, int), ShownPage> _groundSlots = [];
     private readonly List<ShownPage> _visible = [];
+    private readonly List<ShownPage> _inPicture = [];
     private Fog? _fog;
+    private Fog? _earlierFog;
 
-    /// <summary>Those in the picture, the far ones first.</summary>
+    /// <summary>Those in the picture that the mist doesn't hide.</summary>
     public IReadOnlyList<ShownPage> Visible => _visible;
 
-    public IEnumerable<LandPage> Known => _pages.Keys;
+    /// <summary>Those too that lie deep in the mist.</summary>
+    public IReadOnlyList<ShownPage> InPicture => _inPicture;
 
     /// <summary>Nothing has been seen yet.</summary>
     public bool IsBare => !_pages.Values.Any(static page => page.HasGround);
@@ -39,23 +39,28 @@ internal sealed class LandPages(World world, ILandBuilder builder)
         _shadowSlots.Clear();
         _groundSlots.Clear();
         _visible.Clear();
-        _fog = null;
+        _inPicture.Clear();
+        (_fog, _earlierFog) = (null, null);
     }
+
+    /// <summary>Whether a place can be looked at: its page is painted, and as the mist lies now.</summary>
+    public bool IsReady(Vector2 at) => Get(LandPage.At(at.X, at.Y)) is { IsHidden: true } or { HasGround: true, IsFogOld: false };
 
     /// <summary>The mist lies elsewhere now.</summary>
     public void Cover(Fog fog)
     {
-        _fog = fog;
         var isFirst = IsBare;
+        (_fog, _earlierFog) = (fog, isFirst ? null : _fog);
         foreach (var page in _pages.Values)
         {
             var wasHidden = page.IsHidden;
-            page.IsHidden = IsHidden(page.Page);
+            page.IsHidden = fog.Hides(page.Page);
             page.MayWait |= wasHidden && !page.IsHidden && !isFirst;
-            page.IsFogOld = page.IsBuilt || page.Building != null;
+            if (page is { IsBuilt: false, Building: null } || _earlierFog?.IsLike(fog, page.Page) == true)
+                continue;
+            page.IsFogOld = true;
             // First the clouds close over the place.
-            if (page.IsFogOld)
-                page.DueAt ??= Now + RestTime;
+            page.DueAt ??= Now + RestTime;
         }
     }
 
@@ -93,6 +98,7 @@ internal sealed class LandPages(World world, ILandBuilder builder)
     public void FindVisible(CameraView view)
     {
         _visible.Clear();
+        _inPicture.Clear();
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         for (var i = 0; i < 4; i++)
         {
@@ -108,7 +114,10 @@ internal sealed class LandPages(World world, ILandBuilder builder)
             for (var x = first.X; x <= last.X; x++)
             {
                 var page = Get(new LandPage(x, y));
-                if (!page.IsHidden && view.Sees(page.Bounds.With(page.Page.Bounds with { Max = page.Page.Bounds.Max with { Y = 6 } })))
+                if (!view.Sees(page.Bounds.With(page.Page.Bounds with { Max = page.Page.Bounds.Max with { Y = 6 } })))
+                    continue;
+                _inPicture.Add(page);
+                if (!page.IsHidden)
                     _visible.Add(page);
             }
         }
@@ -133,8 +142,10 @@ internal sealed class LandPages(World world, ILandBuilder builder)
                 BakeGround(page, page.Page.Area);
             return;
         }
-        if (!Renew())
-            LookAhead();
+        // Where frames are few, each does more.
+        var steps = Math.Clamp((int)(world.Time.RealDelta * 20), 1, 4);
+        while (steps-- > 0 && (Renew() || LookAhead()))
+            continue;
     }
 
     /// <summary>Does as much for what will be seen as fits into a frame that nobody will notice.</summary>
@@ -182,13 +193,12 @@ internal sealed class LandPages(World world, ILandBuilder builder)
         return old == page ? null : old;
     }
 
-    private bool IsHidden(LandPage page) => _fog!.Outside(page.Middle) > DeepMist;
-
     private ShownPage Get(LandPage page)
     {
-        if (!_pages.TryGetValue(page, out var shown))
-            _pages[page] = shown = new ShownPage(page) { IsHidden = IsHidden(page) };
-        return shown;
+        if (_pages.TryGetValue(page, out var shown))
+            return shown;
+        var isHidden = _fog!.Hides(page);
+        return _pages[page] = new ShownPage(page) { IsHidden = isHidden, MayWait = !isHidden && _earlierFog?.Hides(page) == true };
     }
 
     private ShownPage[] Around(IEnumerable<ShownPage> pages, int rings) =>
@@ -232,18 +242,18 @@ internal sealed class LandPages(World world, ILandBuilder builder)
         return true;
     }
 
-    /// <summary>One step for what the mist has just left, or else for the pages just outside the picture, so that moving on finds them ready.</summary>
-    private void LookAhead()
+    /// <summary>One step for what the mist has just left, or else for the pages just outside the picture, so that moving on finds them ready. False while there is nothing but to wait.</summary>
+    private bool LookAhead()
     {
         if (_visible.Find(page => page.State == PageState.Faded && IsFree(_shadowSlots, page, _visible)) is { } returned)
         {
             CastShadows(returned, returned.Page.Area);
-            return;
+            return true;
         }
         var near = Around(_visible, 1);
         var next = _visible.Find(page => !page.HasGround && IsFree(_groundSlots, page, _visible)) ?? Array.Find(near, page => !page.HasGround && IsFree(_groundSlots, page, near));
         if (next is null)
-            return;
+            return false;
         if (next.IsBuilt)
             _ = next.PrepareControls();
         var missing = Around([next], 2).Where(page => !page.IsBuilt).ToArray();
@@ -251,15 +261,15 @@ internal sealed class LandPages(World world, ILandBuilder builder)
         {
             foreach (var page in missing.Where(page => page.Building is null).Take(2))
                 StartBuilding(page);
+            return false;
         }
-        else if (Array.Find(Around([next], 1), page => !page.HasShadows && IsFree(_shadowSlots, page, _visible)) is { } dark)
-        {
+        if (Array.Find(Around([next], 1), page => !page.HasShadows && IsFree(_shadowSlots, page, _visible)) is { } dark)
             CastShadows(dark, dark.Page.Area);
-        }
         else if (next.PrepareControls())
-        {
             BakeGround(next, next.Page.Area);
-        }
+        else
+            return false;
+        return true;
     }
 
     private void StartBuilding(ShownPage page)
@@ -316,6 +326,7 @@ internal sealed class LandPages(World world, ILandBuilder builder)
         if (Own(_groundSlots, page) is { } old)
             old.State = old.HasShadows ? PageState.Shaded : PageState.Built;
         page.State = page.HasShadows ? PageState.Painted : PageState.Faded;
+        page.MayWait = false;
         builder.BakeGround(page, part, CastersOn(page));
     }
 }

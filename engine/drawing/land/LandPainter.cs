@@ -23,6 +23,8 @@ internal sealed class LandPainter : WorldSystem
     /// <summary>The sun's picture of the land, when there is one.</summary>
     public uint? Sun => _builder.Plan is null ? null : _light.Sun;
 
+    public bool IsUnveiling => _clouds?.AreLeaving == true;
+
     private IEnumerable<ShownPage> Drawn => _pages.Visible.Where(static page => page.HasGround);
 
     public override void Begin()
@@ -96,9 +98,9 @@ internal sealed class LandPainter : WorldSystem
         (_builder.Fog, _fogVersion) = (now, version);
         // Where nothing has been seen yet, a whole land comes out of the mist.
         if (before is null)
-            _clouds = new Clouds(_builder.Plan!, [.. _builder.Plan!.Clouds.Select(name => World.Assets.Load<Texture>(name)!)]);
+            _clouds = new Clouds(_builder.Plan!, _pages, [.. _builder.Plan!.Clouds.Select(name => World.Assets.Load<Texture>(name)!)]);
         else
-            _clouds!.Lift(before, now, _pages.Known, _pages.IsBare ? 0.5f : 1.7f);
+            _clouds!.Lift(before, now, _pages.IsBare ? 0.5f : 1.7f);
         _pages.Cover(now);
     }
 
@@ -201,6 +203,6 @@ internal sealed class LandPainter : WorldSystem
             _falls.Done();
         }
         if (view.IsOnScreen)
-            _clouds!.Paint(_builder.Fog!, view, _pages.Visible, World.Time);
+            _clouds!.Paint(_builder.Fog!, view, World.Time);
     }
 }

@@ -181,8 +181,9 @@ internal sealed class LandPlan
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static Vector2 Drift(Vector2 at)
     {
-        // Wide bays, and a fringe of tongues.
-        var bays = new Vector2(Noise.Layers(at.X * 0.1f, at.Y * 0.1f, 2, 77), Noise.Layers(at.X * 0.1f, at.Y * 0.1f, 2, 78)) - new Vector2(0.5f);
+        // Wide bays, and a fringe of tongues. Turned, or the borders would follow the grid of the noise.
+        var turned = new Vector2((at.X * 0.8f) + (at.Y * 0.6f), (at.Y * 0.8f) - (at.X * 0.6f)) * 0.085f;
+        var bays = (new Vector2(Noise.Layers(turned.X, turned.Y, 3, 77), Noise.Layers(turned.X, turned.Y, 3, 78)) - new Vector2(0.5f)) * 1.5f;
         var fringe = new Vector2(Noise.Soft(at.X * 0.9f, at.Y * 0.9f, 79), Noise.Soft(at.X * 0.9f, at.Y * 0.9f, 80)) - new Vector2(0.5f);
         return bays + (fringe * 0.12f);
     }

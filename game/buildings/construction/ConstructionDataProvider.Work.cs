@@ -1,9 +1,6 @@
-using Engine;
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
-using Tuppets.View;
 using Tuppets.Villagers;
 
 namespace Tuppets.Buildings;
@@ -11,8 +8,6 @@ namespace Tuppets.Buildings;
 // The site as a place of work: its time follows from the materials that were brought.
 public partial class ConstructionDataProvider : IJobProvider
 {
-    private static readonly Color _red = new(240, 72, 56);
-
     public override IWorkingPlaceTemplate WorkingPlaceTemplate => Template;
 
     public override IWorkingPlaceData WorkingPlaceData => Data;
@@ -63,8 +58,7 @@ public partial class ConstructionDataProvider : IJobProvider
         var isMissing = cause == ConstructionHasJobType.ResourcesMissing;
         if (!isMissing && cause != ConstructionHasJobType.NotYetStarted)
             return false;
-        var text = isMissing ? Loca.Get("construction_missing_resources_scrolling_message") : Loca.Get("construction_not_started_scrolling_message");
-        bus.Publish(new ShowScrollingMessageMessage(this, text, _red, Owner));
+        PlannedWork.TellWhatItAwaits(Owner, isMissing, bus);
         if (isMissing)
             ShowIngameInfo();
         return true;

@@ -15,6 +15,7 @@ public partial class ConstructionDataProvider
 {
     public static int InstanceCount;
 
+    private const int PinOffset = -75;
     private const string FinishSound = "haemmern_sound";
 
     private readonly JobPins _pins;
@@ -25,7 +26,7 @@ public partial class ConstructionDataProvider
     {
         CreateAction = "createConstruction";
         UpdateAction = "updateConstruction";
-        _pins = new JobPins(this, JobPins.FinishPin("finish_construction")) { HasFinishBubble = true };
+        _pins = new JobPins(this, JobPins.FinishPin("finish_construction")) { HasFinishBubble = true, MissingWorker = MissingWorkerPin() };
         Interlocked.Increment(ref InstanceCount);
     }
 
@@ -109,5 +110,13 @@ public partial class ConstructionDataProvider
             Interlocked.Decrement(ref InstanceCount);
         IsGone = true;
         GC.SuppressFinalize(this);
+    }
+
+    // Over something so flat it would hide who sits behind.
+    private static PinConfig MissingWorkerPin()
+    {
+        var pin = PinTemplate.NOTIFICATION_WORKER_MISSING;
+        pin.OffsetY = PinOffset;
+        return pin;
     }
 }

@@ -114,8 +114,13 @@ public partial class UpgradeModule : WorkingPlaceModule, IVisualStateProvider, I
         GetCurrentUpgrade() is not { } upgrade || IsBusyInside ? HasJobResultType.None
         : upgrade.Planned ? UpgradeHasJobType.UpgradeNotStarted : HasJobResultType.Accept;
 
-    public override bool VisualizeCause(HasJobResultType cause, GameEntity employee, IMessageBus bus) =>
-        cause == UpgradeHasJobType.UpgradeNotStarted && EntityClicked(true);
+    public override bool VisualizeCause(HasJobResultType cause, GameEntity employee, IMessageBus bus)
+    {
+        if (cause != UpgradeHasJobType.UpgradeNotStarted || GetCurrentUpgrade()?.Template is not { } stage)
+            return false;
+        PlannedWork.TellWhatItAwaits(Owner, stage.GetNeeds(), bus);
+        return EntityClicked(true);
+    }
 
     public override IEnumerable<string> GetIcons(EmployeeDataProvider? employee) => ["build_icon"];
 

@@ -1,11 +1,15 @@
 using Engine;
 using Tuppets.Core;
+using Tuppets.Ui;
 
 namespace Tuppets.Park;
 
 /// <summary>Keeps the mist over the land off the ground that the player owns. Each point of the picture is a cell.</summary>
 public class FogTextureUpdater : Component
 {
+    // To look at new land after the last cloud has left.
+    private const float LookingSeconds = 1.5f;
+
     private readonly List<MessageSubscriptionToken> _subscriptions = [];
 
     /// <summary>White for locked cells.</summary>
@@ -39,6 +43,12 @@ public class FogTextureUpdater : Component
         _subscriptions.Add(bus.Subscribe<ParkExtendedMessage>(_ => RefreshTexture()));
         _subscriptions.Add(bus.Subscribe<CompleteParkHandledMessage>(_ => RefreshTexture()));
         _subscriptions.Add(bus.Subscribe<ParkSwitchedMessage>(_ => RefreshTexture()));
+    }
+
+    protected override void Update()
+    {
+        if (Get<Land>() is { Enabled: true, IsUnveiling: true })
+            ServiceLocator.Get<IMessageBus>().Publish(new HoldPopupsMessage(this, LookingSeconds));
     }
 
     protected override void OnDestroyed() => _subscriptions.ForEach(subscription => subscription.Dispose());

@@ -15,7 +15,7 @@ public static class RewardFlight
     public static void Start(IMessageBus bus, VOReward reward, Vector3 from, bool immediately = false)
     {
         if (FindCounter(reward) is { } to && reward.IconSprite is { } icon)
-            bus.Publish(new EffectMessage(reward, new CollectEffect(icon, from, to, reward.Number("amount")) { ShowImmediately = immediately }));
+            bus.Publish(new EffectMessage(reward, new CollectEffect(icon, from, to, reward.Number("amount")) { ShowImmediately = immediately, IsInTurn = true }));
     }
 
     private static Vector3? FindCounter(VOReward reward) => reward switch

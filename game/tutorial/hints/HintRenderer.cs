@@ -1,7 +1,11 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Animals;
 using Tuppets.Core;
+using Tuppets.Park;
 using Tuppets.Ui;
+using Tuppets.View;
+using Tuppets.Villagers;
 
 namespace Tuppets.Tutorial;
 
@@ -10,6 +14,7 @@ public class HintRenderer : Component
 {
     private const string RefusalSound = "click_fail";
     private const float PopSeconds = 0.25f;
+    private const float RoomForTick = 50;
 
     public Label Text = null!;
     public Picture Icon = null!;
@@ -17,11 +22,16 @@ public class HintRenderer : Component
     /// <summary>For a hint that the player can put away.</summary>
     public SceneObject ReadButton = null!;
 
+    /// <summary>The card with the advisor beside it.</summary>
+    public Vector2 Size = new(500, 150);
+
     /// <summary>How far its lower edge lies above that of the screen, for a hint at the bottom.</summary>
     public float AboveBottom = 232;
 
     /// <summary>How far its upper edge lies below that of the screen, for all others.</summary>
     public float BelowTop = 82;
+
+    private float? _usualX;
 
     /// <param name="hint">None: the advisor leaves.</param>
     public void Show(HintConfig? hint)
@@ -38,7 +48,9 @@ public class HintRenderer : Component
         var rect = Object.Rect!;
         var isBelow = hint.HintPosition == HintManager.RenderTypes.Bottom;
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0.5f, isBelow ? 0 : 1);
-        rect.AnchoredPosition = rect.AnchoredPosition with { Y = isBelow ? AboveBottom : -BelowTop };
+        rect.AnchoredPosition = new Vector2(_usualX ??= rect.AnchoredPosition.X, isBelow ? AboveBottom : -BelowTop);
+        if (hint.HintPosition == HintManager.RenderTypes.Arbitrarily)
+            rect.AnchoredPosition += FindWayAside();
         Tweens.Cancel(Object);
         Object.LocalScale = new Vector3(0.7f);
         Object.ScaleTo(Vector3.One, PopSeconds, Ease.OutBack).InRealTime();
@@ -53,5 +65,17 @@ public class HintRenderer : Component
         Tweens.Cancel(Object);
         Object.LocalScale = Vector3.One;
         Object.PunchScale(new Vector3(0.1f), 2 * PopSeconds).InRealTime();
+    }
+
+    /// <summary>Where somebody works, the green tick will be.</summary>
+    private Vector2 FindWayAside()
+    {
+        var (rect, screen) = (Object.Rect!, World.System<Interface>().Size);
+        var corner = new Vector2((screen.X / 2) + rect.AnchoredPosition.X + (rect.Width / 2) - Size.X, screen.Y + rect.AnchoredPosition.Y - Size.Y);
+        var works = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntities()
+            .Where(place => place.GetModules<IWorkingPlaceAssignment>().Any(job => job.CurrentAssignedEmployees.Length > 0 || job.WorkingPlace.IsWorkerWalking))
+            .Select(place => PanelRoom.FindArea(place.Picture(), screen)).Select(seen => seen with { Height = seen.Height + RoomForTick });
+        var room = HudRoom.Find(new Area(corner.X, corner.Y, Size.X, Size.Y), Vector2.Zero, screen - Size, [.. HudRoom.Covered, .. works]);
+        return room - corner ?? Vector2.Zero;
     }
 }

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
 using Tuppets.Animals;
+using Tuppets.Core;
+using Tuppets.Park;
 using Tuppets.Ui;
 using Tuppets.View;
 
@@ -18,12 +20,18 @@ public abstract partial class IngameInfo
     private const float Sides = 8;
     private const float CountersAndName = 84;
 
+    // Beyond a neighbour it would seem to be his.
+    private const float ShortGap = 30;
+
     /// <summary>Words stay readable: a panel takes only this share of the zoom.</summary>
     private const float ZoomShare = 0.1f;
 
     private Vector3 _foot;
     private float _height;
     private int _knownRevision = -1;
+
+    /// <summary>What it covers once it has come to rest, from the lower left corner of the canvas.</summary>
+    public Area Cover { get; private set; }
 
     protected override float Scale => _pop * OpenScale;
 
@@ -61,12 +69,22 @@ public abstract partial class IngameInfo
         var pins = PinUIRenderManager.Instance;
         place.Y = MathF.Max(place.Y, pins?.TopOfPins(Entity) + Tail ?? place.Y);
         var (screen, foot) = (CanvasSize, WorldToViewPortPoint(_foot));
-        if (foot.X < 0 || foot.X > screen.X || place.Y < 0 || foot.Y > screen.Y)
-            return place;
-        // Nobody can close what stays for hours, so it gives way to the pins of its neighbours too.
-        return (IsLasting && pins != null ? Find([.. HudRoom.Covered, .. pins.FindPinsBeside(Entity)]) : null) ?? Find(HudRoom.Covered) ?? place;
+        if (foot.X >= 0 && foot.X <= screen.X && place.Y >= 0 && foot.Y <= screen.Y)
+        {
+            Area[] before = [.. HudRoom.Covered, .. IngameInfoManager.Instance?.FindPanelsBefore(this) ?? []];
+            // Nobody can close what stays for hours, so it gives way to the pins of its neighbours too.
+            var beside = IsLasting && pins != null ? pins.FindPinsBeside(Entity) : [];
+            place = (LeavesLandmarksFree ? Find([.. before, .. beside, .. FindLandmarks()], IsLasting ? ShortGap : PanelRoom.FarGap) : null) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
+        }
+        Cover = PanelRoom.Cover(Object, OpenScale, place);
+        return place;
 
-        Vector2? Find(IReadOnlyList<Area> covered) => PanelRoom.Find(
-            Object, OpenScale, place, (Entity.Renderer as MeshRenderModule)?.PrefabInstance, screen, new Vector2(Sides, CountersAndName), covered);
+        Vector2? Find(IReadOnlyList<Area> covered, float gap = PanelRoom.FarGap) => PanelRoom.Find(
+            Object, OpenScale, place, (Entity.Renderer as MeshRenderModule)?.PrefabInstance, screen, new Vector2(Sides, CountersAndName), covered, gap);
+
+        // What is tapped again and again: the villagers round the fire, and the towers of closed land.
+        IEnumerable<Area> FindLandmarks() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
+            .Where(building => building != Entity && (building.GetModule<GatheringPlaceModule>() is not (null or RestingPlaceModule) || building.HasModule<IExtensionBuilding>()))
+            .Select(building => PanelRoom.FindArea(building.Picture(), screen));
     }
 }

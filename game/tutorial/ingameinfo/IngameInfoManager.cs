@@ -31,6 +31,17 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
 
     public bool IsIngameInfoVisible(Type ingameInfoType, GameEntity entity) => Find(ingameInfoType, entity) is { Object.ActiveSelf: true };
 
+    /// <summary>What the panels cover that go before this one: those in front of it.</summary>
+    public IEnumerable<Area> FindPanelsBefore(IngameInfo panel)
+    {
+        foreach (var other in _panels)
+        {
+            var isBefore = other.IsLasting == panel.IsLasting ? other.Object.SiblingIndex > panel.Object.SiblingIndex : panel.IsLasting;
+            if (isBefore && other.Object.ActiveInHierarchy)
+                yield return other.Cover;
+        }
+    }
+
     public bool CloseOnBack() => HideAll();
 
     /// <summary>Closes the panels that don't have to stay.</summary>

@@ -105,7 +105,7 @@ public class PopupManager : Component, IClosesOnBack
         _ = _messageBus.Subscribe<ShowPopupMessage>(ShowPopup);
         _ = _messageBus.Subscribe<ShowLoadingScreenMessage>(OnShowLoadingScreen);
         _ = _messageBus.Subscribe<LoadingScreenHiddenMessage>(OnLoadingScreenHidden);
-        _ = _messageBus.Subscribe<HoldPopupsMessage>(message => _heldUntil = World.Time.Now + message.Seconds);
+        _ = _messageBus.Subscribe<HoldPopupsMessage>(message => _heldUntil = Math.Max(_heldUntil ?? 0, World.Time.Now + message.Seconds));
         ModalOverlay?.SetActive(false);
     }
 

@@ -2,6 +2,8 @@ using System.Numerics;
 using Engine;
 using Tuppets.Animals;
 using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Villagers;
 
 namespace Tuppets.View;
 
@@ -17,7 +19,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
     private const int Directions = 8;
 
     // Animals are small and don't stay: whoever taps so near to one means it, not the ground beside it.
-    private const float AnimalReach = 26;
+    private const float AnimalReach = 30;
 
     private static readonly IComparer<PointerHit> _nearestFirst = Comparer<PointerHit>.Create((a, b) => a.Distance.CompareTo(b.Distance));
 
@@ -41,10 +43,9 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
             hits = FindOwner(entities, ray.At(distanceToGround), distanceToGround);
         if (hits.Count == 0)
             hits = FindNear(seen, camera, pixel);
-        // But what is being placed goes to the ground that was tapped.
-        if (hits.Count == 0 && ServiceLocator.Get<IInputManager>().GetCurrentInputMode() is not IPlacementInputMode)
-            hits = FindAnimal(entities, camera, pixel);
         hits.Sort(_nearestFirst);
+        if (FindAnimal(entities, camera, pixel, hits) is { } animal)
+            hits.Insert(0, animal);
         if (ground is { } behindAll)
             hits.Add(new PointerHit(park.Object, ray.At(behindAll), behindAll, false));
         return hits;
@@ -82,17 +83,40 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         return [];
     }
 
-    private static List<PointerHit> FindAnimal(List<GameEntityComponent> entities, Camera camera, Vector2 pixel)
+    /// <summary>
+    /// The nearest animal, where nothing else is hit. One that has work for the selected villager also goes before a plant,
+    /// unless the tap is nearer to the middle of that.
+    /// </summary>
+    private static PointerHit? FindAnimal(List<GameEntityComponent> entities, Camera camera, Vector2 pixel, List<PointerHit> hits)
     {
-        var (nearest, reach) = ((PointerHit?)null, AnimalReach * camera.Height / Interface.Height);
+        var mode = ServiceLocator.Get<IInputManager>().GetCurrentInputMode();
+        var reach = AnimalReach * camera.Height / Interface.Height;
+        EmployeeDataProvider? worker = null;
+        if (hits is [var first, ..])
+        {
+            worker = (mode as IEmployeeAssignmentInputMode)?.SelectedEmployee;
+            if (worker is null || first.Object.GetAbove<GameEntityComponent>() is not { GameEntity: { } hit } plant || !hit.HasModule<MaterialSupplierDataProvider>())
+                return null;
+            reach = MathF.Min(reach, AwayFrom(plant.Object.AllBelow<Drawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)).Center));
+        }
+        // What is being placed goes to the ground that was tapped.
+        else if (mode is IPlacementInputMode)
+        {
+            return null;
+        }
+        PointerHit? nearest = null;
         foreach (var shown in entities)
         {
-            if (shown.GameEntity is not { } entity || !entity.HasModule<AnimalDataProvider>() || entity.Body() is not { Position: var middle })
+            if (shown.GameEntity is not { } entity || !entity.HasModule<AnimalDataProvider>() || entity.Body() is not { Position: var middle }
+                || AwayFrom(middle) is var away && away >= reach || (worker != null && !HasWorkFor(worker, entity)))
                 continue;
-            var place = camera.WorldToScreen(middle);
-            if (Vector2.Distance(new Vector2(place.X, place.Y), pixel) is var away && away < reach)
-                (nearest, reach) = (new PointerHit(shown.Object, middle, Vector3.Distance(middle, camera.Object.Position), false), away);
+            (nearest, reach) = (new PointerHit(shown.Object, middle, Vector3.Distance(middle, camera.Object.Position), false), away);
         }
-        return nearest is { } found ? [found] : [];
+        return nearest;
+
+        float AwayFrom(Vector3 place) => camera.WorldToScreen(place) is var seen ? Vector2.Distance(new Vector2(seen.X, seen.Y), pixel) : 0;
     }
+
+    private static bool HasWorkFor(EmployeeDataProvider worker, GameEntity entity) =>
+        entity.GetModules<IWorkerAssignmentModule>().Any(job => job.CouldAccept(worker) == HasJobResultType.Accept);
 }

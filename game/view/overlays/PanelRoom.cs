@@ -7,9 +7,10 @@ namespace Tuppets.View;
 /// <summary>Finds the place of a panel whose tail points at something in the park: above it, beside or below it where there is no room, and never behind the display.</summary>
 public static class PanelRoom
 {
-    // In units of the interface.
+    /// <summary>How far above or below its subject a panel may lie, in units of the interface like all lengths here.</summary>
+    public const float FarGap = 130;
+
     private const float Corner = 24;
-    private const float LongestGap = 130;
     private const float LongestGapBeside = 16;
     private const float TailLength = 11;
     private const float Rim = 4;
@@ -24,8 +25,9 @@ public static class PanelRoom
     /// <param name="screen">Size of the canvas.</param>
     /// <param name="border">How far it keeps away from the sides and the top.</param>
     /// <param name="covered">What it keeps clear of besides.</param>
+    /// <param name="longestGap">Less than <see cref="FarGap"/> for one that would seem to be a neighbour's.</param>
     /// <returns>Its place; none if there is no room near its subject.</returns>
-    public static Vector2? Find(SceneObject panel, float scale, Vector2 tip, SceneObject? subject, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered)
+    public static Vector2? Find(SceneObject panel, float scale, Vector2 tip, SceneObject? subject, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered, float longestGap = FarGap)
     {
         var size = panel.Rect!.Size * scale;
         var pivot = new Vector2(size.X / 2, 0);
@@ -46,7 +48,7 @@ public static class PanelRoom
         // It gives way as far as its tail still points at the subject.
         Vector2? TryAbove(float spare)
         {
-            var (from, to) = (new Vector2(tip.X - size.X + corner, tip.Y), new Vector2(tip.X - corner, tip.Y + LongestGap));
+            var (from, to) = (new Vector2(tip.X - size.X + corner, tip.Y), new Vector2(tip.X - corner, tip.Y + longestGap));
             if (Try(over, from, to, spare) is not { } place)
                 return null;
             if (spare == 0)
@@ -70,7 +72,7 @@ public static class PanelRoom
         Vector2? TryBelow(bool isNear)
         {
             var under = new Vector2(over.X, seen.Y - TailLength - size.Y);
-            var from = isNear ? new Vector2(tip.X - size.X + corner, under.Y - LongestGap) : Vector2.Zero;
+            var from = isNear ? new Vector2(tip.X - size.X + corner, under.Y - longestGap) : Vector2.Zero;
             if (seen.IsEmpty || Try(under, from, under with { X = isNear ? tip.X - corner : screen.X }) is not { } place)
                 return null;
             var end = Math.Clamp(tip.X - place.X, corner, size.X - corner);
@@ -87,6 +89,31 @@ public static class PanelRoom
         }
     }
 
+    /// <summary>What a panel covers at a place, with its buttons and its name.</summary>
+    public static Area Cover(SceneObject panel, float scale, Vector2 place)
+    {
+        var size = panel.Rect!.Size * scale;
+        var (leftAndBelow, rightAndAbove) = FindOverhang(panel, scale);
+        var (low, all) = (place - new Vector2(size.X / 2, 0) - leftAndBelow, size + leftAndBelow + rightAndAbove);
+        return new Area(low.X, low.Y, all.X, all.Y);
+    }
+
+    /// <summary>Where something of the park is seen, from the lower left corner of the canvas.</summary>
+    public static Area FindArea(SceneObject? subject, Vector2 screen)
+    {
+        var bounds = subject?.AllBelow<Drawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)) ?? Bounds.Empty;
+        if (bounds.IsEmpty || ParkInputComponent.Instance?.MainCamera is not { } camera)
+            return default;
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = camera.WorldToViewport(bounds.Corner(i));
+            var place = new Vector2(corner.X, corner.Y) * screen;
+            (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+        }
+        return new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
     /// <summary>How far its buttons and its name stand out: to the left and below, to the right and above.</summary>
     private static (Vector2 LeftAndBelow, Vector2 RightAndAbove) FindOverhang(SceneObject panel, float scale)
     {
@@ -101,21 +128,6 @@ public static class PanelRoom
             high = Vector2.Max(high, new Vector2(area.Right - own.Right, area.Top - own.Top) * shown);
         }
         return (low, high);
-    }
-
-    private static Area FindArea(SceneObject? subject, Vector2 screen)
-    {
-        var bounds = subject?.AllBelow<Drawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)) ?? Bounds.Empty;
-        if (bounds.IsEmpty || ParkInputComponent.Instance?.MainCamera is not { } camera)
-            return default;
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        for (var i = 0; i < 8; i++)
-        {
-            var corner = camera.WorldToViewport(bounds.Corner(i));
-            var place = new Vector2(corner.X, corner.Y) * screen;
-            (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
-        }
-        return new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     private static void Point(SceneObject panel, Vector2 side, Vector2 place, float turn)

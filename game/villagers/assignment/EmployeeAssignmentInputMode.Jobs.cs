@@ -39,6 +39,7 @@ public partial class EmployeeAssignmentInputMode
         if (Array.Exists(all, IsSpokenFor))
         {
             SelectedEmployee.Say(VoiceMood.No);
+            _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("work_in_progress_scrolling_message"), Color.White, entity));
             return;
         }
         var accepted = Array.FindAll(all, job => job.CouldAccept(SelectedEmployee) == HasJobResultType.Accept);

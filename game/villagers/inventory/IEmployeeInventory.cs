@@ -1,5 +1,6 @@
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Rules;
 
 namespace Tuppets.Villagers;
 

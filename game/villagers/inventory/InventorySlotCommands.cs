@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Rules;
 
 namespace Tuppets.Villagers;
 

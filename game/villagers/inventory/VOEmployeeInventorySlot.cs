@@ -1,6 +1,7 @@
 using Newtonsoft.Json;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Rules;
 
 namespace Tuppets.Villagers;
 

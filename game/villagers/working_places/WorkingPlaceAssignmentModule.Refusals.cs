@@ -37,8 +37,7 @@ public partial class WorkingPlaceAssignmentModule
         }
         else if (cause == HasJobResultType.WrongLifePhase)
         {
-            if (employee.Employee.LifePhase is 1 or 3 or 4)
-                ShowOverBoth(employee, employee.Employee.LifePhase == 1 ? VOEmployee.ICON_WRONG_LIFE_PHASE : VOEmployee.ICON_WRONG_LIFE_PHASE_TOO_OLD);
+            ShowOverBoth(employee, employee.Employee.LifePhase < LifePhase.ADULT ? VOEmployee.ICON_WRONG_LIFE_PHASE : VOEmployee.ICON_WRONG_LIFE_PHASE_TOO_OLD);
             Play(employee, Shrug);
         }
         else if (cause == HasJobResultType.WorkersFoodNeeded)

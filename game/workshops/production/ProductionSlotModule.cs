@@ -4,7 +4,6 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
-using Tuppets.Tutorial;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
@@ -45,7 +44,7 @@ public class ProductionSlotModule(VOProductionSlot slot) : SlotModule<VOProducti
         if (cause == ProductionHasJobType.ProductionNotPlanned)
             new ProductionWindowAction(Owner.GetModule<BuildingDataProvider>()!).Open(this);
         else if (cause == ProductionHasJobType.ProductionNotStarted)
-            bus.Publish(new ShowIngameInfoMessage(this, typeof(ProductionIngameInfo), Owner, true, null));
+            ShowNotStarted(typeof(ProductionIngameInfo), Slot.ProductConversion!.ProductSources.Times(Slot.Quantity), bus);
         else
             return false;
         return true;

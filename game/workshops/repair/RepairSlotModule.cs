@@ -5,7 +5,6 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Rules;
-using Tuppets.Tutorial;
 using Tuppets.View;
 using Tuppets.Villagers;
 
@@ -43,7 +42,7 @@ public class RepairSlotModule(VORepairSlot slot) : SlotModule<VORepairSlot>(slot
         if (cause == ProductionHasJobType.ProductionNotPlanned)
             bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("repair_bench_empty"), Color.White, Owner));
         else if (cause == ProductionHasJobType.ProductionNotStarted)
-            bus.Publish(new ShowIngameInfoMessage(this, typeof(RepairIngameInfo), Owner, true, null));
+            ShowNotStarted(typeof(RepairIngameInfo), Slot.GetNeeds(), bus);
         else
             return false;
         return true;

@@ -2,7 +2,6 @@ using Tuppets.Core;
 using Tuppets.Faith;
 using Tuppets.Items;
 using Tuppets.Park;
-using Tuppets.Tutorial;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
@@ -47,7 +46,7 @@ public class ResearchSlotModule(VOResearchSlot slot) : SlotModule<VOResearchSlot
         if (cause == ResearchHasJobType.ResearchNotPlanned)
             new ResearchWindowAction(Owner.GetModule<BuildingDataProvider>()!).Open(this);
         else if (cause == ResearchHasJobType.ResearchNotStarted)
-            bus.Publish(new ShowIngameInfoMessage(this, typeof(ResearchIngameInfo), Owner, true, null));
+            ShowNotStarted(typeof(ResearchIngameInfo), Slot.Research!.ProductSources.Times(1), bus);
         else
             return false;
         return true;

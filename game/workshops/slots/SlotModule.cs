@@ -1,3 +1,6 @@
+using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Tutorial;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
@@ -14,4 +17,11 @@ public abstract class SlotModule<TSlot>(TSlot slot) : WorkingPlaceModule
     public override IWorkingPlaceData WorkingPlaceData => Slot;
 
     public override string WorkingPlaceId => Slot.Id;
+
+    /// <summary>A villager was sent here too early.</summary>
+    protected void ShowNotStarted(Type panel, IEnumerable<ProductCount> needs, IMessageBus bus)
+    {
+        PlannedWork.TellWhatItAwaits(Owner, needs, bus);
+        bus.Publish(new ShowIngameInfoMessage(this, panel, Owner, true, null));
+    }
 }

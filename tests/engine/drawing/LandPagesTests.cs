@@ -133,11 +133,44 @@ public sealed class LandPagesTests : IDisposable
         Assert.NotEmpty(_pages.Visible);
         _pages.Prepare();
         Assert.Empty(_builder.Painted);
+        // The clouds stay over it.
+        Assert.DoesNotContain(_pages.Visible, page => _pages.IsReady(page.Page.Middle));
         _builder.IsSlow = false;
         _builder.Finish();
         _test.Step(1, 1);
         Settle();
         Assert.All(_pages.Visible, page => Assert.Equal(PageState.Painted, page.State));
+        Assert.All(_pages.Visible, page => Assert.True(_pages.IsReady(page.Page.Middle)));
+    }
+
+    [Fact]
+    public void Only_land_on_which_the_mist_has_changed_is_worked_out_anew()
+    {
+        _pages.Clear();
+        _pages.Cover(Mist(110));
+        Look(100);
+        _pages.Prepare();
+        Settle();
+        _builder.Forget();
+        _pages.Cover(Mist(130));
+        _test.Step(1, 1);
+        Settle();
+        Assert.Contains(_builder.Built, page => page.Low.X == 112);
+        Assert.All(_builder.Built, page => Assert.True(page.High.X > 108));
+    }
+
+    [Fact]
+    public void A_page_in_the_picture_is_left_out_only_where_the_mist_hides_all_of_it()
+    {
+        foreach (var border in Enumerable.Range(110, 16))
+        {
+            var fog = Mist(border);
+            _pages.Clear();
+            _pages.Cover(fog);
+            Look(130);
+            foreach (var page in _pages.InPicture.Except(_pages.Visible))
+                Assert.DoesNotContain(Enumerable.Range(0, 17 * 17), i => fog.Thickness(page.Page.Low.X + (i % 17), page.Page.Low.Y + (i / 17)) < 1);
+        }
     }
 
     /// <summary>Open land up to a column.</summary>

@@ -77,6 +77,15 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_preference_that_makes_no_sense_counts_as_none()
+    {
+        File.WriteAllText(Path.Combine(_folder, "preferences.json"), """{"count":"i:many","share":"f:","name":"t:%","gone":null,"kept":"i:7"}""");
+        using var world = MakeWorld();
+        var preferences = world.System<Preferences>();
+        Assert.Equal((1, 2, "none", "none", 7), (preferences.GetInt("count", 1), preferences.GetFloat("share", 2), preferences.GetText("name", "none"), preferences.GetText("gone", "none"), preferences.GetInt("kept")));
+    }
+
+    [Fact]
     public void What_cannot_be_written_is_a_warning_and_not_the_end()
     {
         Directory.CreateDirectory(Path.Combine(_folder, "preferences.json", "in the way"));

@@ -89,6 +89,36 @@ public sealed class HuntTests
     }
 
     [Fact]
+    public void A_hunter_means_the_animal_unless_the_tap_is_nearer_to_the_middle_of_a_tree()
+    {
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Food(40).Remove("animals").Remove("material_suppliers").Put("firtree", 100, 112).Put("rabbit", 100, 113)
+            .Villager(0, phase: 3, tools: ["product_spear"]).Villager(1, phase: 3, tools: ["product_spear"]));
+        var (rabbit, tree) = (game.Thing("rabbit"), game.Thing("firtree"));
+        game.LookAt(rabbit.Spatial.Cell.X, rabbit.Spatial.Cell.Y);
+        var camera = game.World.System<Cameras>().Main!;
+        Vector2 Seen(Vector3 place) => new(camera.WorldToScreen(place).X, camera.WorldToScreen(place).Y);
+        var crown = Seen(tree.Picture()!.AllBelow<Drawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)).Center);
+        rabbit.Halt();
+        var hare = Seen(rabbit.Body()!.Position);
+        var onTree = Enumerable.Range(10, 20).Select(steps => hare + (Vector2.Normalize(crown - hare) * steps))
+            .First(pixel => game.World.System<Pointers>().Picker.Pick(pixel)[0].Object.GetAbove<GameEntityComponent>()?.GameEntity == tree);
+
+        game.Tap(game.Villagers[0]);
+        game.Tap(crown);
+        Assert.True(tree.GetModule<IWorkingPlace>()!.IsWorkerWalking);
+        game.Tap(game.Villagers[1]);
+        game.Tap(onTree);
+        Assert.True(game.Villagers[1].WalkingToAssignment);
+        Assert.True(rabbit.GetModule<HuntingTarget>()!.IsWorkerWalking);
+
+        // Nobody else is wanted there now, and he hears it.
+        game.Tap(game.Villagers[0]);
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+        game.Tap(rabbit);
+        Assert.Equal(Loca.Get("work_in_progress_scrolling_message"), Assert.Single(texts).State.Text);
+    }
+
+    [Fact]
     public void While_something_is_placed_a_tap_beside_an_animal_is_for_the_ground()
     {
         const string Hut = "building_grass_hut";

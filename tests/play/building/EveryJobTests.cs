@@ -152,6 +152,21 @@ public sealed class EveryJobTests
         Collect(game, job);
     }
 
+    [Theory]
+    [InlineData("site")]
+    [InlineData("batch")]
+    [InlineData("stage")]
+    public void Who_is_sent_there_too_early_is_told_to_start_it_first(string name)
+    {
+        var job = _jobs[name];
+        using var game = Enter(job);
+        job.Plan(game);
+        game.Wait(1.5f);
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+        Send(game, job, 0);
+        Assert.Equal(Loca.Get("construction_not_started_scrolling_message"), Assert.Single(texts).State.Text);
+    }
+
     private static PlayedGame Enter(Job job) => PlayedGame.Start(park => job.Prepare(park.Level(5).NoQuests().Food(60).Crystals(50).Goods("product_wood", 45).Goods("product_stone", 45)
         .Building("building_grass_hut").AddVillager(phase: 3, home: "building_grass_hut").AddVillager(isMale: true, phase: 3, home: "building_grass_hut")));
 

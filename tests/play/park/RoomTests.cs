@@ -156,6 +156,27 @@ public sealed class RoomTests
         }
     }
 
+    [Fact]
+    public void Panels_of_neighbours_lie_side_by_side()
+    {
+        const string Bench = "building_workbench";
+        const string Hunters = "building_hunters_hut";
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Goods("product_wood", 20).Goods("product_stone", 20)
+            .Couple(babyIn: 50000).Building(Hunters, x: 95, y: 107).Building(Bench, x: 89, y: 107));
+        game.UntilPopup();
+        game.ClosePopups();
+        game.Plan(Hunters, "recipe_spear");
+        game.Wait(1);
+        game.Plan(Bench, "recipe_stone_axe");
+        game.Wait(1);
+        var panels = game.World.Scenes.FindAll<IngameInfo>();
+        Assert.Equal(3, panels.Count);
+        foreach (var part in panels.SelectMany(panel => panel.Object.AllBelow<Button>()).Where(button => button.Object.ActiveInHierarchy))
+            Assert.True(IsWhole(game, part.Object), $"{part.Object.Name} lies below {Top(game, part.Object)}.");
+        foreach (var panel in panels)
+            Assert.DoesNotContain(panels, other => other != panel && !other.Object.Rect!.WorldArea.Cut(panel.Object.Rect!.WorldArea).IsEmpty);
+    }
+
     private static PlayedGame Start(int width, int height) => PlayedGame.Start(new PlaySettings { Width = width, Height = height, Park = park => park.Level(7).NoQuests().Put(Hut) });
 
     private static Vector2 PixelOf(PlayedGame game, GameEntity entity)

@@ -1,5 +1,6 @@
 using Tuppets.Agents;
 using Tuppets.Items;
+using Tuppets.Rules;
 using Tuppets.View;
 using Tuppets.Villagers;
 

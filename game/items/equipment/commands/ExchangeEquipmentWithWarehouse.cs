@@ -1,3 +1,4 @@
+using Tuppets.Rules;
 using Tuppets.Villagers;
 
 namespace Tuppets.Items;

@@ -1,5 +1,6 @@
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Rules;
 using Tuppets.Villagers;
 
 namespace Tuppets.Items;

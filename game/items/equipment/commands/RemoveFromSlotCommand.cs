@@ -1,5 +1,6 @@
 using Tuppets.App;
 using Tuppets.Park;
+using Tuppets.Rules;
 using Tuppets.Villagers;
 
 namespace Tuppets.Items;

@@ -1,4 +1,5 @@
 using Engine;
+using Tuppets.Rules;
 
 namespace Tuppets.Items;
 

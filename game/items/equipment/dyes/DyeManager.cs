@@ -3,6 +3,7 @@ using Newtonsoft.Json.Linq;
 using Tuppets.Agents;
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Rules;
 using Tuppets.Ui;
 using Tuppets.Villagers;
 

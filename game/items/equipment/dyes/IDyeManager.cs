@@ -1,4 +1,5 @@
 using Engine;
+using Tuppets.Rules;
 using Tuppets.Villagers;
 
 namespace Tuppets.Items;

@@ -1,3 +1,5 @@
+using Tuppets.Rules;
+
 namespace Tuppets.Items;
 
 public interface IDyeTemplate : IProductTemplateExtension

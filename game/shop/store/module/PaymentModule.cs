@@ -104,7 +104,11 @@ public partial class PaymentModule : Component, IPaymentModule
     internal void OnInitializeFailed(InitializationFailureReason reason)
     {
         StopWatchdog();
-        World.Log.Warn(reason.ToString());
+        // A platform without a store lacks nothing.
+        if (reason == InitializationFailureReason.PurchasingUnavailable && !PurchasingModule.IsAvailable)
+            World.Log.Write(reason.ToString());
+        else
+            World.Log.Warn(reason.ToString());
         OnError?.Invoke(reason.ToString());
     }
 

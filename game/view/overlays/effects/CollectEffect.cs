@@ -8,6 +8,9 @@ namespace Tuppets.View;
 /// <summary>Collected products drop to the ground and fly to where they are counted.</summary>
 public class CollectEffect(Sprite? sprite, Vector3 from, Vector3 to, int amount) : MoveSpriteVisualEffect(sprite, from, to, "DroppedResourceEffect")
 {
+    /// <summary>It waits until one like it has gone ahead: prizes that fly from one place to one counter would cover each other.</summary>
+    public bool IsInTurn { get; init; }
+
     public override void Start()
     {
         // From a source of its own: what was tapped often has a sound, too.

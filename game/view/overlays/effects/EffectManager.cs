@@ -17,9 +17,12 @@ public class EffectManager : Component
     /// <summary>Where effects put their interface objects.</summary>
     public SceneObject? OverlayParent;
 
+    private const float SecondsBetweenPrizes = 0.35f;
+
     private readonly List<IEffect> _effects = [];
     private readonly List<MessageSubscriptionToken> _subscriptions = [];
     private IMessageBus _bus = null!;
+    private double _nextPrize;
     private bool _visible;
     private bool _windowOpen;
     private bool _windowsChanged;
@@ -70,6 +73,15 @@ public class EffectManager : Component
             {
                 i++;
                 continue;
+            }
+            if (next is CollectEffect { IsInTurn: true })
+            {
+                if (World.Time.Now < _nextPrize)
+                {
+                    i++;
+                    continue;
+                }
+                _nextPrize = World.Time.Now + SecondsBetweenPrizes;
             }
             _effects.RemoveAt(i);
             Start(next);

@@ -1,5 +1,6 @@
-namespace Tuppets.Items;
+namespace Tuppets.Rules;
 
+/// <summary>The numbers under which the colours of dyes travel. The tables name them.</summary>
 public enum DyeColor
 {
     None = 0,
