@@ -5,7 +5,6 @@ using Tuppets.Buildings;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Tutorial;
-using Tuppets.Ui;
 using Tuppets.View;
 
 namespace Tuppets.Tests.Play;
