@@ -22,6 +22,7 @@ public static class SavedRecords
         RetiredJobs.Drop(player);
         PaintingBoxes.HandOutUnopened(player);
         Fire.ReplaceLost(player);
+        HairLikeSkin.Dye(player);
         player.Documents.Save();
     }
 }

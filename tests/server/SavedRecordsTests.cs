@@ -50,4 +50,17 @@ public sealed class SavedRecordsTests(RunningServer server) : IClassFixture<Runn
         client.LogIn();
         Assert.Empty(village.Find("buildings", hut)["family_info"]!["couple"]!);
     }
+
+    [Fact]
+    public void Hair_that_looked_like_skin_is_dyed()
+    {
+        using var client = server.LogIn();
+        var village = new Village(server, client);
+        var user = (string)client.Call("user", "getUser")["_id"]!;
+        server.Host.Change(user, player => player.Documents.All("employees")[0]["colors"]!["hair"] = new JArray(0.49019608, 0.29411766, 0.19215687));
+        var others = village.All("employees").Skip(1).Select(villager => villager["colors"]!.ToString()).ToArray();
+        client.LogIn();
+        Assert.True((float)village.All("employees").First()["colors"]!["hair"]![0]! < 0.4f);
+        Assert.Equal(others, village.All("employees").Skip(1).Select(villager => villager["colors"]!.ToString()));
+    }
 }

@@ -9,6 +9,7 @@ namespace Tuppets.Tools;
 public sealed class FullParkMeasure : IMeasure
 {
     private const int Frames = 150;
+    private const int Fillings = 5;
     private const int Reloads = 10;
 
     public string Name => "speed: the full park";
@@ -20,11 +21,11 @@ public sealed class FullParkMeasure : IMeasure
 
         // The first ones fill pools and caches. People choose by chance how they move, and what has once been read stays.
         _ = game.World.Assets.LoadAll<Clip>("Animations").Count();
-        Reload(game, 2);
+        Reload(game, Fillings);
         var before = Megabytes();
         Reload(game, Reloads);
         var after = Megabytes();
-        yield return new Measured($"all: what {Reloads} reloads add to the objects in memory", after.Objects - before.Objects, "MB", 3);
+        yield return new Measured($"all: what {Reloads} reloads add to the objects in memory", after.Objects - before.Objects, "MB", 2);
         yield return new Measured($"all: what {Reloads} reloads add to the whole process", after.Process - before.Process, "MB", 10);
     }
 

@@ -8,6 +8,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
 {
     private const float Gap = 4.8f;
     private const float CoverGap = 4.2f;
+
     // From the border of the open land to the rim of the nearest cloud, and to the middle of the last one.
     private const float First = 4.6f;
     private const float Last = 23;
@@ -34,7 +35,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
     public void Lift(Fog before, Fog now, float after)
     {
         foreach (var bank in _banks.Values)
-            _loose.AddRange(bank.Where(cloud => !IsBorder(now, cloud)).Select(cloud => cloud with { Leaves = after, Grown = 1 }));
+            _loose.AddRange(bank.Where(cloud => !IsBorder(now, cloud)).Select(cloud => cloud with { Leaves = after, Latest = LongestCover, Grown = 1 }));
         _banks.Clear();
         (_before, _after, _liftedAt, _lifted) = (before, after, null, 0);
     }
@@ -64,7 +65,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
         {
             var cloud = _loose[i];
             // One that has left doesn't turn back.
-            if (cloud.Leaves >= earlier && lifted < LongestCover && !IsReady(cloud))
+            if (cloud.Leaves >= earlier && lifted < cloud.Latest && !IsReady(cloud))
                 _loose[i] = cloud = cloud with { Leaves = MathF.Max(cloud.Leaves, lifted + (cloud.Size * 0.1f)) };
             var gone = Math.Clamp((lifted - cloud.Leaves) / 1.5f, 0, 1);
             if (gone >= 1)
@@ -91,10 +92,26 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
         return land.IsReady(cloud.At - side) && land.IsReady(cloud.At + side) && land.IsReady(cloud.At - new Vector2(0, cloud.Size)) && land.IsReady(cloud.At);
     }
 
-    /// <summary>The clouds over what the last lifting has made known on a page.</summary>
-    private IEnumerable<Cloud> Cover(ShownPage page, Fog now) => _before is null ? [] : Strew(page.Page, CoverGap)
-        .Where(cloud => now.Thickness(cloud.At.X, cloud.At.Y) is < 0.6f and var left && (page.MayWait || _before.Thickness(cloud.At.X, cloud.At.Y) > left + 0.3f))
-        .Select(cloud => cloud with { Leaves = _after + (Math.Clamp(_before.Outside(cloud.At), 0, 40) * 0.05f), Size = cloud.Size * 1.25f, Lift = cloud.Lift + TreeTops });
+    /// <summary>The clouds over what the last lifting has made known on a page. They wait for a player who comes late only where the land isn't ready.</summary>
+    private IEnumerable<Cloud> Cover(ShownPage page, Fog now)
+    {
+        if (_before is null)
+            yield break;
+        var earliest = land.IsReady(page.Page.Middle) ? 0 : _lifted;
+        foreach (var cloud in Strew(page.Page, CoverGap))
+        {
+            var left = now.Thickness(cloud.At.X, cloud.At.Y);
+            if (left > 0.6f || (!page.MayWait && _before.Thickness(cloud.At.X, cloud.At.Y) < left + 0.3f))
+                continue;
+            yield return cloud with
+            {
+                Leaves = MathF.Max(earliest, _after + (Math.Clamp(_before.Outside(cloud.At), 0, 40) * 0.05f)),
+                Latest = _lifted + LongestCover,
+                Size = cloud.Size * 1.25f,
+                Lift = cloud.Lift + TreeTops,
+            };
+        }
+    }
 
     private IEnumerable<Cloud> Strew(LandPage page, float gap)
     {
@@ -106,7 +123,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
                 float Dice(int number) => Noise.Value(x, y, number, 90);
                 var at = new Vector2(x + Dice(1), y + Dice(2)) * gap;
                 if (LandPage.At(at.X, at.Y) == page)
-                    yield return new Cloud(pictures[(int)(Dice(3) * pictures.Count)], at, 3.4f + (Dice(4) * Dice(4) * 5), MathF.Max(0, plan.Height(at.X, at.Y)) + (Dice(6) * 0.7f), 0, 0);
+                    yield return new Cloud(pictures[(int)(Dice(3) * pictures.Count)], at, 3.4f + (Dice(4) * Dice(4) * 5), MathF.Max(0, plan.Height(at.X, at.Y)) + (Dice(6) * 0.7f), 0, 0, 0);
             }
         }
     }
@@ -148,6 +165,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
 
     /// <param name="Size">Half of its width.</param>
     /// <param name="Leaves">Seconds after which it drifts away.</param>
+    /// <param name="Latest">Seconds after which it waits for nothing any more.</param>
     /// <param name="Grown">1 for one that was there already.</param>
-    private readonly record struct Cloud(Texture Picture, Vector2 At, float Size, float Lift, float Leaves, float Grown);
+    private readonly record struct Cloud(Texture Picture, Vector2 At, float Size, float Lift, float Leaves, float Latest, float Grown);
 }

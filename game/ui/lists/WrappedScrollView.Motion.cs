@@ -21,13 +21,10 @@ public partial class WrappedScrollView
             if (page.Alive()?.Rect is { } rect)
                 rect.AnchoredPosition += offset;
         }
-        if (m_JumpToPage || Content is not { } current || current == m_CurrentPage)
-            return;
         if (offset.X > 0 || offset.Y < 0)
-            UpdatePageSelection(ScrollDirection.PREV);
+            NoticePage(ScrollDirection.PREV);
         else if (offset.X < 0 || offset.Y > 0)
-            UpdatePageSelection(ScrollDirection.NEXT);
-        m_CurrentPage = Content;
+            NoticePage(ScrollDirection.NEXT);
     }
 
     protected override void LateUpdate()
@@ -71,6 +68,14 @@ public partial class WrappedScrollView
             MoveChildren(new Vector2(way));
         _cachedContent = m_DestPage;
         m_JumpToPage = false;
+    }
+
+    private void NoticePage(ScrollDirection direction)
+    {
+        if (m_JumpToPage || Content is not { } current || current == m_CurrentPage)
+            return;
+        UpdatePageSelection(direction);
+        m_CurrentPage = Content;
     }
 
     /// <param name="current">The current page.</param>

@@ -86,7 +86,11 @@ public partial class WrappedScrollView
         var isNext = trigger == (horizontal ? SwipeTrigger.Right : SwipeTrigger.Down);
         var neighbour = (_draggedPage.Alive() ?? FindNearest()) is { } page ? AllChildrenList.IndexOf(page) + (isNext ? 1 : -1) : -1;
         if (neighbour >= 0 && neighbour < AllChildrenList.Count)
+        {
             _cachedContent = AllChildrenList[neighbour];
+            // At once: within a long frame the spring may swing back, and the page would seem to come from the other side.
+            NoticePage(isNext ? ScrollDirection.NEXT : ScrollDirection.PREV);
+        }
         else
             Object.SendUp("SetCanvasGroups", true);
         _swipeTriggered = true;

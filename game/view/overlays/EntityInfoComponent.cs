@@ -70,19 +70,20 @@ public class EntityInfoComponent : MoveToGameObject
         return _middle;
     }
 
-    // Beyond an edge it lies at that edge, where nothing of the display covers it.
+    // What an edge would hide or cut lies at that edge, where nothing of the display covers it.
     protected override Vector2 KeepInBounds(Vector2 place)
     {
         var (canvas, rect) = (CanvasSize, Object.Rect!);
+        if (!ShowOnScreen && place.X >= 0 && place.X <= canvas.X && place.Y >= 0 && place.Y <= canvas.Y)
+            return place with { X = (canvas.X + rect.Width) * Zoom };
         var size = rect.Size * Zoom;
-        var isBeside = place.X < 0 || place.X > canvas.X;
-        var isAboveOrBelow = place.Y < 0 || place.Y > canvas.Y;
-        if (!isBeside && !isAboveOrBelow)
-            return ShowOnScreen ? place : place with { X = (canvas.X + rect.Width) * Zoom };
-        var pivot = size * rect.Pivot;
-        var most = canvas - size;
-        var edge = Vector2.Clamp(place - pivot, Vector2.Zero, Vector2.Max(Vector2.Zero, most));
+        var (pivot, most) = (size * rect.Pivot, canvas - size);
+        var corner = place - pivot;
+        var edge = Vector2.Clamp(corner, Vector2.Zero, Vector2.Max(Vector2.Zero, most));
+        if (edge == corner)
+            return place;
         var wanted = new Area(edge.X, edge.Y, size.X, size.Y);
+        var isBeside = edge.X != corner.X;
         var (low, high) = (isBeside ? edge with { Y = 0 } : edge with { X = 0 }, isBeside ? edge with { Y = most.Y } : edge with { X = most.X });
         return (HudRoom.Find(wanted, low, high, HudRoom.Covered) ?? HudRoom.Find(wanted, Vector2.Zero, most, HudRoom.Covered) ?? edge) + pivot;
     }

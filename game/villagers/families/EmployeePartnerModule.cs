@@ -14,7 +14,7 @@ public class EmployeePartnerModule(EmployeeDataProvider employee, IMessageBus me
     private const string Hint = "employee_partner_needed";
     private const string Icon = "icon_needs_partner";
 
-    private readonly PinConfig _bubble = new(NeedPin, PinBaseType.Speech, float.PositiveInfinity) { IconName = Icon, Depth = 0 };
+    private readonly PinConfig _bubble = new(NeedPin, PinBaseType.Speech, float.PositiveInfinity) { IconName = Icon, Depth = 0, GivesWay = true };
     private bool _hasShownPartner;
 
     public virtual GameEntity Owner { get; set; } = null!;

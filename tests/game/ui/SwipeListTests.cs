@@ -120,6 +120,23 @@ public sealed class SwipeListTests : IDisposable
         }
     }
 
+    // The spring swings back within a long frame, away from the page that was swiped to.
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(0.08f)]
+    [InlineData(0.15f)]
+    public void A_swipe_in_long_frames_turns_the_arrows_and_dots_too(float frame)
+    {
+        Bind(10);
+        foreach (var way in (float[])[-60, 60, -180, 180, -300, 300])
+        {
+            Drag(way, frame);
+            Settle(frame);
+            Assert.Equal((way, way < 0 ? 1 : 0), (way, _provider.CurrentPageIndex));
+            Assert.Equal(0, _pages.AllChildrenList[_provider.CurrentPageIndex].Rect!.AnchoredPosition.X, 0.5f);
+        }
+    }
+
     [Theory]
     [InlineData(960, 540)]
     [InlineData(3840, 2160)]
@@ -227,29 +244,29 @@ public sealed class SwipeListTests : IDisposable
         Settle();
     }
 
-    private void Step() => _session.World.Step(1 / 30f);
+    private void Step(float seconds = 1 / 30f) => _session.World.Step(seconds);
 
-    private void Settle()
+    private void Settle(float frame = 1 / 30f)
     {
         for (var i = 0; i < 40; i++)
-            Step();
+            Step(frame);
     }
 
-    private void Drag(float way)
+    private void Drag(float way, float frame = 1 / 30f)
     {
         var input = _session.World.System<InputState>();
         var middle = new Vector2(640, 360);
         input.MoveMouse(middle);
-        Step();
+        Step(frame);
         input.SetButton(0, true);
-        Step();
+        Step(frame);
         for (var i = 1; i <= 4; i++)
         {
             input.MoveMouse(middle + new Vector2(way * i / 4, 0));
-            Step();
+            Step(frame);
         }
         input.SetButton(0, false);
-        Step();
+        Step(frame);
     }
 
     public sealed class Entry : Component

@@ -57,6 +57,35 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void Prizes_fly_one_after_the_other_and_hold_up_nothing_else()
+    {
+        new SceneObject("effects").Add<EffectManager>().Visible = true;
+        _park.Bus.Publish(new EffectMessage(this, new Prize("first", _started) { IsInTurn = true }));
+        _park.Bus.Publish(new EffectMessage(this, new Prize("second", _started) { IsInTurn = true }));
+        Publish("a");
+        _park.Step();
+        Assert.Equal(["first", "a"], _started);
+        Run(0.5f);
+        Assert.Equal(["first", "a", "second"], _started);
+    }
+
+    [Fact]
+    public void Prizes_wait_until_no_popup_would_hide_them()
+    {
+        new SceneObject("effects").Add<EffectManager>().Visible = true;
+        _park.AddTemplate("Prefabs/UI/Notifications/ErrorNotification", "<object><ErrorNotification/></object>");
+        var popups = new SceneObject("popups").Add<PopupManager>();
+        popups.ShowPopup(new ShowPopupMessage(this, typeof(ErrorNotification), [], new ErrorNotificationData()));
+        Assert.True(popups.HasOpenPopup());
+        _park.Bus.Publish(new EffectMessage(this, new Prize("crystals", _started) { IsInTurn = true }));
+        _park.Step();
+        Assert.Empty(_started);
+        popups.CloseCurrentPopup();
+        _park.Step();
+        Assert.Equal(["crystals"], _started);
+    }
+
+    [Fact]
     public void Things_that_drop_never_drift_the_same_way_soon()
     {
         var mover = new SceneObject("thing").Add<RandomMoveTo>();
@@ -202,5 +231,10 @@ public sealed class EffectTests : IDisposable
                 throw new InvalidOperationException(name);
             started.Add(name);
         }
+    }
+
+    private sealed class Prize(string name, List<string> started) : CollectEffect(null, default, default, 1)
+    {
+        public override void Start() => started.Add(name);
     }
 }

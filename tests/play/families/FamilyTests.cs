@@ -187,6 +187,21 @@ public sealed class FamilyTests
     }
 
     [Fact]
+    public void A_lonely_heart_does_not_cover_the_tick_of_finished_work()
+    {
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Villager(0, age: 172_800, home: Hut));
+        var single = game.Villagers[0].Owner;
+        game.Until("he feels lonely", () => IsHeartSeen(), 5);
+        var tick = new PinConfig("icon_finish", PinBaseType.Info, float.PositiveInfinity);
+        single.GetModule<PinModule>()!.ShowPin(tick);
+        game.Until("the heart gives way", () => !IsHeartSeen(), 1);
+        single.GetModule<PinModule>()!.HidePin(tick);
+        game.Until("the heart is back", () => IsHeartSeen(), 2);
+
+        bool IsHeartSeen() => game.PinOver(single, EmployeePartnerModule.NeedPin)?.Object.Parent!.Get<Engine.CanvasGroup>() is { BlocksPointer: true };
+    }
+
+    [Fact]
     public void The_heart_says_why_somebody_cannot_be_chosen()
     {
         using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Unlock("spell_love").Couple().AddVillager(phase: 1)

@@ -31,6 +31,38 @@ public class PinFollowTests
     }
 
     [Fact]
+    public void A_sign_at_the_edge_of_the_screen_is_whole_and_no_button_covers_it()
+    {
+        using var game = PlayedGame.Start(park => park.Level(8).NoQuests());
+        var entity = ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntities().First(thing => thing.HasModule<BuildingDataProvider>());
+        entity.GetModule<PinModule>()!.ShowPin(new PinConfig("icon_finish", PinBaseType.Info, float.PositiveInfinity) { ShowOffSceen = true });
+        game.LookAt((int)entity.Spatial.OccupiedCells.Bounds.X, (int)entity.Spatial.OccupiedCells.Bounds.Y);
+        game.Wait(1);
+        var sign = game.World.Scenes.FindAll<Pin>().Single(pin => pin.PinType == "icon_finish").Object;
+        var (ui, view) = (game.World.System<Interface>(), game.World.Scenes.Find<CameraComponent>()!.mainCamera.Object.Parent!);
+        var (middle, atEdge) = (view.LocalPosition, 0);
+        for (var right = -40; right <= 40; right += 5)
+        {
+            for (var down = -24; down <= 24; down += 6)
+            {
+                view.LocalPosition = middle + new Vector3(right, 0, down);
+                game.Step(12);
+                var area = sign.Rect!.WorldArea;
+                var (low, high) = (new Vector2(area.X, area.Y) + (ui.Size / 2), new Vector2(area.Right, area.Top) + (ui.Size / 2));
+                if (low.X > 1 && low.Y > 1 && high.X < ui.Size.X - 1 && high.Y < ui.Size.Y - 1)
+                    continue;
+                atEdge++;
+                Assert.True(low.X > -1 && low.Y > -1 && high.X < ui.Size.X + 1 && high.Y < ui.Size.Y + 1, $"{low} {high}");
+                var pixel = ui.ToScreen(area.Center);
+                Assert.True(IsWithin(ui.HitsAt(pixel).Select(hit => hit.Object).FirstOrDefault()), $"{pixel}");
+            }
+        }
+        Assert.True(atEdge > 20, $"{atEdge}");
+
+        bool IsWithin(SceneObject? place) => place != null && (place == sign || IsWithin(place.Parent));
+    }
+
+    [Fact]
     public void Bubbles_and_arrows_end_just_above_the_head_at_every_age()
     {
         using var game = PlayedGame.Start(park => park.NoQuests().AddVillager(phase: 1).AddVillager(phase: 2).AddVillager(phase: 4));
