@@ -170,6 +170,7 @@ public static class Program
     // What the player did last still has to reach the server.
     private static void Save(World world, Window window)
     {
+        Bootstrap.Instance?.Leave();
         var end = world.Time.RealNow + LongestFarewell;
         while (Bootstrap.Instance?.Save() == false && world.Time.RealNow < end)
             window.Step();
