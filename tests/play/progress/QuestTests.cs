@@ -252,6 +252,21 @@ public sealed class QuestTests
         Assert.Equal("gift_spark", Take());
     }
 
+    [Fact]
+    public void A_gift_is_shown_once_also_to_one_who_first_closed_the_game_before_the_start_button()
+    {
+        using var game = new PlayedGame(new PlaySettings { HasGifts = true, Park = park => park.NoQuests().Food(0) });
+        game.Until("the game can be started", () => game.World.Scenes.Find<LoadingScreen>() is { SkipButton.Object.ActiveInHierarchy: true });
+        game.Save();
+        game.ComeBack();
+        Assert.IsType<DailyGiftsNotificationData>(game.UntilPopup());
+        game.ClosePopups();
+        game.AssertBothSidesAgree();
+        game.ComeBack();
+        game.Wait(2);
+        Assert.False(game.HasPopup);
+    }
+
     private static List<ActiveStoryTaskViewModel> Rows(PlayedGame game) => game.UntilShown<ActiveStoryTasksInfo>().Object.AllBelow<ActiveStoryTaskViewModel>();
 }
 
