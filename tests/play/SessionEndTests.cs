@@ -106,6 +106,19 @@ public class SessionEndTests
         Assert.True(game.World.System<Device>().HasQuit);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(7)]
+    public void A_whole_page_for_an_error_is_told_in_short(int code)
+    {
+        using var game = PlayedGame.Start();
+        game.ClosePopups();
+        game.Expect("<html>");
+        ServiceLocator.Get<IMessageBus>().Publish(new TerminateGameMessage(this, TerminateError.CriticalCommunicationFault, new WebError { code = code, message = "<html>" + new string('x', 3_000_000) }));
+        game.UntilPopup();
+        Assert.InRange(((Component)PopupManager.Instance!.GetCurrentNotification()!).Object.AllBelow<Label>().Max(label => label.Text.Length), 100, 300);
+    }
+
     [Fact]
     public void The_back_key_leaves_nobody_on_a_dead_loading_screen()
     {

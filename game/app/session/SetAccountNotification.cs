@@ -85,13 +85,6 @@ public class SetAccountNotification : AbstractNotification<SetAccountNotificatio
         Close();
     }
 
-    /// <summary>The player can type at once.</summary>
-    public override void Open()
-    {
-        base.Open();
-        InUsername.Focus();
-    }
-
     public override void OnCloseAnimFinished()
     {
         _data?.OnClose?.Invoke(this);

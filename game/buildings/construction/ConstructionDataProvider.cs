@@ -15,7 +15,6 @@ public partial class ConstructionDataProvider
 {
     public static int InstanceCount;
 
-    private const int PinOffset = -75;
     private const string FinishSound = "haemmern_sound";
 
     private readonly JobPins _pins;
@@ -26,7 +25,7 @@ public partial class ConstructionDataProvider
     {
         CreateAction = "createConstruction";
         UpdateAction = "updateConstruction";
-        _pins = new JobPins(this, JobPins.FinishPin("finish_construction")) { HasFinishBubble = true, MissingWorker = MissingWorkerPin() };
+        _pins = new JobPins(this, JobPins.FinishPin("finish_construction")) { HasFinishBubble = true };
         Interlocked.Increment(ref InstanceCount);
     }
 
@@ -110,13 +109,5 @@ public partial class ConstructionDataProvider
             Interlocked.Decrement(ref InstanceCount);
         IsGone = true;
         GC.SuppressFinalize(this);
-    }
-
-    // Over something so flat it would hide who sits behind.
-    private static PinConfig MissingWorkerPin()
-    {
-        var pin = PinTemplate.NOTIFICATION_WORKER_MISSING;
-        pin.OffsetY = PinOffset;
-        return pin;
     }
 }

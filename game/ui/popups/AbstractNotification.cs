@@ -88,6 +88,8 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
         }
         if (ButtonGroup != null)
             StartRoutine(GuardButtons(ButtonGroup));
+        // The player can type at once.
+        Object.GetBelow<InputField>()?.Focus();
         _bus.Publish(new PopupOpenedMessage(this, GetType()));
     }
 
@@ -106,6 +108,8 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
         else
             OnCloseAnimFinished();
     }
+
+    public virtual void ClickClose() => Close();
 
     /// <summary>The end of the closing animation calls this.</summary>
     public virtual void OnCloseAnimFinished() => HandBack();

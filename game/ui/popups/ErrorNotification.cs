@@ -24,11 +24,16 @@ public class ErrorNotificationData : INotificationData
 /// <summary>Tells why a session has ended.</summary>
 public class ErrorNotification : AbstractNotification<ErrorNotificationData>
 {
+    // A server may answer with a whole page.
+    private const int LongestContent = 250;
+
     public Label? TitleLabel { get; set; }
 
     public Label? ContentLabel { get; set; }
 
     public Picture? Icon { get; set; }
+
+    public static string Shorten(string? content) => content is { Length: > LongestContent } ? content[..LongestContent] + "..." : content ?? "";
 
     protected override void ProcessData(ErrorNotificationData data)
     {
@@ -37,7 +42,7 @@ public class ErrorNotification : AbstractNotification<ErrorNotificationData>
         if (TitleLabel != null)
             TitleLabel.Text = data.Title ?? "";
         if (ContentLabel != null)
-            ContentLabel.Text = data.Content ?? "";
+            ContentLabel.Text = Shorten(data.Content);
         if (Icon is null)
             return;
         Icon.Object.SetActive(!string.IsNullOrEmpty(data.Icon));

@@ -49,14 +49,14 @@ public class SoundManager(SoundRepository soundRepository, IResourceManager reso
         if (request.Source.Alive() is not { } source)
             return Refuse("Audiosource not found");
         if (source.IsPlaying && !request.IgnoreAlreadyPlaying)
-            return Refuse("Source is already playing", LogLevel.Trace);
+            return Refuse("Source is already playing");
         source.Play(soundRepository.GetEntry(request.Name));
         return true;
     }
 
-    private static bool Refuse(string reason, LogLevel level = LogLevel.Warning)
+    private static bool Refuse(string reason)
     {
-        Logger.Log("[Sound] " + reason, level);
+        Logger.Log("[Sound] " + reason, LogLevel.Warning);
         return false;
     }
 

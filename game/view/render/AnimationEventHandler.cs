@@ -12,6 +12,7 @@ namespace Tuppets.View;
 public class AnimationEventHandler : Component
 {
     private ISoundManager? _soundManager;
+    private long _frameHeard;
 
     /// <summary>Whom the picture shows now.</summary>
     [NotCopied]
@@ -76,9 +77,11 @@ public class AnimationEventHandler : Component
 
     private void PlayOneOf(string[] names)
     {
-        // Each request that is refused holds up all others for a frame, and a village is full of feet.
-        if (Get<SoundSource>() is { IsPlaying: false, IsInEarshot: true } source)
-            Sounds?.PlaySound(names[World.Random.Next(names.Length)], source);
+        // Each request that is refused holds up all others for a frame, and a village is full of feet. In a long frame both may come down.
+        if (_frameHeard == World.Time.FrameCount || Get<SoundSource>() is not { IsPlaying: false, IsInEarshot: true } source)
+            return;
+        _frameHeard = World.Time.FrameCount;
+        Sounds?.PlaySound(names[World.Random.Next(names.Length)], source);
     }
 
     private void PlayEffect(GameEntity entity, Dictionary<string, string> data)

@@ -3,6 +3,8 @@ using Tuppets.Animals;
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
+using Tuppets.Park;
+using Tuppets.Progress;
 using Tuppets.Shop;
 using Tuppets.Ui;
 using Tuppets.View;
@@ -65,8 +67,7 @@ public partial class EmployeeAssignmentInputMode
         SelectedEmployee.Say(VoiceMood.No);
         if (job == null)
         {
-            var text = entity.GetModule<FieldDataProvider>() is { IsPlanted: false } ? Loca.Get("message_field_needs_seed") : Loca.Get("employee_no_work_scrolling_message");
-            _bus.Publish(new ShowScrollingMessageMessage(this, text, Color.White, entity));
+            _bus.Publish(new ShowScrollingMessageMessage(this, TellWhyNobodyWorks(entity), Color.White, entity));
         }
         else if (FindVeto(job) is { } validator)
         {
@@ -77,6 +78,11 @@ public partial class EmployeeAssignmentInputMode
             job.VisualizeCause(job.CouldAccept(SelectedEmployee), SelectedEmployee);
         }
     }
+
+    private static string TellWhyNobodyWorks(GameEntity entity) =>
+        entity.GetModule<FieldDataProvider>() is { IsPlanted: false } ? Loca.Get("message_field_needs_seed")
+        : entity.HasModule<IExtensionBuilding>() && entity.GetModule<IEnergyUser>()?.MayUseEnergy == UseEnergyAllowance.Allowed ? Loca.Get("extension_use_mana_scrolling_message")
+        : Loca.Get("employee_no_work_scrolling_message");
 
     private void ShowJobs(GameEntity entity, IEnumerable<IWorkerAssignmentModule> jobs) =>
         ShowMenu(typeof(EmployeeChooseJobMenu), entity, jobs.Select(job => Button(job, job.GetJobButtonConfig(), () => OnJobChosen(job))));

@@ -40,7 +40,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
             if (value != Animator.GetBool(OpenFlag))
             {
                 Animator.SetBool(OpenFlag, value);
-                _serviceLocator.GetService<ISoundManager>().PlaySound(value ? OpeningSound : ClosingSound);
+                _serviceLocator.GetService<ISoundManager>().PlaySound(value ? OpeningSound : ClosingSound, null, true);
             }
         }
     }

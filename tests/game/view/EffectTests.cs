@@ -70,6 +70,22 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void Prizes_wait_until_no_popup_would_hide_them()
+    {
+        new SceneObject("effects").Add<EffectManager>().Visible = true;
+        _park.AddTemplate("Prefabs/UI/Notifications/ErrorNotification", "<object><ErrorNotification/></object>");
+        var popups = new SceneObject("popups").Add<PopupManager>();
+        popups.ShowPopup(new ShowPopupMessage(this, typeof(ErrorNotification), [], new ErrorNotificationData()));
+        Assert.True(popups.HasOpenPopup());
+        _park.Bus.Publish(new EffectMessage(this, new Prize("crystals", _started) { IsInTurn = true }));
+        _park.Step();
+        Assert.Empty(_started);
+        popups.CloseCurrentPopup();
+        _park.Step();
+        Assert.Equal(["crystals"], _started);
+    }
+
+    [Fact]
     public void Things_that_drop_never_drift_the_same_way_soon()
     {
         var mover = new SceneObject("thing").Add<RandomMoveTo>();

@@ -58,7 +58,9 @@ public sealed class ShownPark : IDisposable
     /// <summary>Brings a scene template as a resource would.</summary>
     public Template AddTemplate(string name, string xml = "<object/>")
     {
-        File.WriteAllText(Path.Combine(_folder, name + ".xml"), xml);
+        var file = Path.Combine(_folder, name + ".xml");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, xml);
         var template = World.Assets.Load<Template>(name)!;
         Templates.Add(name, template);
         return template;

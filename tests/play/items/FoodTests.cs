@@ -1,7 +1,10 @@
+using System.Numerics;
+using Engine;
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Items;
 using Tuppets.Park;
+using Tuppets.Tutorial;
 using Tuppets.View;
 
 namespace Tuppets.Tests.Play;
@@ -39,6 +42,18 @@ public sealed class FoodTests
         Assert.Equal(Loca.Get("spoiled_food_info_popup_title"), game.UntilPopup()!.Title);
         Assert.Equal($"{food.MaxFood}/{food.MaxFood}", game.UntilShown<NeedsWidget>().FoodProgress!.FillText!.Text);
         game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Just_below_the_bar_food_can_be_dropped_but_a_tap_is_for_the_park()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Food(5).Goods(Berries, 4));
+        var below = game.PixelOf("NeedsWidget/drop area") - new Vector2(0, 34 * game.World.System<Interface>().Scale);
+        game.Tap(below);
+        Assert.Null(ToolTipManager.Instance!.Current);
+        game.OpenBasket();
+        game.Drag(game.Tile(Berries).Face, below);
+        Assert.Equal(0, game.Stock(Berries));
     }
 
     [Fact]

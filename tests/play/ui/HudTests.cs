@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
@@ -55,6 +56,17 @@ public sealed class HudTests : IDisposable
         _game.Step();
         Assert.InRange(text.Object.Rect!.AnchoredPosition.X, width / 2, width - (MathF.Min(text.Get<Label>()!.NaturalSize!.Value.X, text.Object.Rect!.Width) / 2));
         Assert.Null(ToolTipManager.Instance!.Current);
+
+        // At the left edge it begins beside the quests.
+        var left = 116;
+        while (text.WorldToViewPortPoint(new Vector3(left, 0, -100)).X > 20)
+            left--;
+        ServiceLocator.Get<IMessageBus>().Publish(new ShowScrollingMessageMessage(this, "Not our land", Color.White, Cell.GetCell(left, 100, 0), Vector2.Zero, null));
+        _game.Step(3);
+        text = _game.World.Scenes.FindAll<ScrollingTextBehavior>()[^1];
+        var (place, half) = (text.Object.Rect!.AnchoredPosition, text.Get<Label>()!.NaturalSize!.Value / 2);
+        Assert.DoesNotContain(HudRoom.Covered, area => area.Right > place.X - half.X && area.X < place.X + half.X && area.Top > place.Y - half.Y && area.Y < place.Y + half.Y);
+        Assert.InRange(place.X - half.X, 50, width / 3);
     }
 
     [Fact]
@@ -69,6 +81,10 @@ public sealed class HudTests : IDisposable
         Assert.Equal(("1", "First fire", 1f / tasks.Length), Shown());
         user.EvoLevel = 2;
         Assert.Equal(("2", "Green fingers", 0f), Shown());
+        user.EvoLevel = 30;
+        Assert.Equal(("30", "The great feast", 0f), Shown());
+        _game.Tap("level/tip");
+        Assert.Equal("0 of 7 tasks of the last level are done.", Assert.IsType<ToolTip>(ToolTipManager.Instance!.Current).Text.Text);
 
         (string, string, float) Shown()
         {

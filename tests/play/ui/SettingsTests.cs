@@ -83,6 +83,7 @@ public sealed class SettingsTests : IDisposable
         _game.Tap("PopupButton");
         _game.Until("the password is asked for", () => PopupManager.Instance!.GetCurrentNotification() is DeleteAccountNotification);
         _game.Step(15);
+        Assert.True(_game.World.Scenes.Find<DeleteAccountNotification>()!.Password.IsFocused);
         _game.Type("password/field", "dodo");
         Answer("popup_delete_account_success_text");
         Assert.True(_game.World.System<Device>().HasQuit);

@@ -74,9 +74,10 @@ public class EffectManager : Component
                 i++;
                 continue;
             }
-            if (next is CollectEffect { IsInTurn: true })
+            if (next is CollectEffect { IsInTurn: true } prize)
             {
-                if (World.Time.Now < _nextPrize)
+                // Behind a popup nobody would see it.
+                if (World.Time.Now < _nextPrize || (!prize.ShowImmediately && PopupManager.Instance?.HasOpenPopup() == true))
                 {
                     i++;
                     continue;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Ui;
 
 namespace Tuppets.View;
 
@@ -12,6 +13,9 @@ public class ScrollingTextBehavior : MoveToGameObject
 
     // A cell of which half is seen can have its corner so far outside, in units of the interface.
     private const float Near = 60;
+
+    // What begins nearer to the left edge belongs to what is listed there.
+    private const float ListEdge = 40;
 
     public Picture? Icon;
 
@@ -95,7 +99,16 @@ public class ScrollingTextBehavior : MoveToGameObject
             return place;
         var size = Vector2.Min(_label?.NaturalSize ?? Vector2.Zero, Object.Rect!.Size);
         var half = MathF.Min((size.X / 2) + BoundsXBorder, screen.X / 2);
-        return new Vector2(Math.Clamp(place.X, half, screen.X - half), MathF.Min(place.Y, screen.Y - BoundsYBorder - (size.Y / 2)));
+        var height = size.Y / 2;
+        return new Vector2(Math.Clamp(place.X, MathF.Min(half + FindList(place, half, height), screen.X - half), screen.X - half), MathF.Min(place.Y, screen.Y - BoundsYBorder - height));
+    }
+
+    // The quests at the left edge cover what begins there. The whole way counts, so that the text rises straight.
+    private float FindList(Vector2 place, float half, float height)
+    {
+        var start = place.Y - (_scrollOffset * Zoom);
+        return HudRoom.Covered.Where(area => area.X < ListEdge && area.Right > place.X - half && area.Y < start + (_scrollingDistance * Zoom) + height && area.Top > start - height)
+            .Select(area => area.Right).DefaultIfEmpty().Max();
     }
 
     private static string Localised(string text) => ServiceLocator.Get<ILocalization>() is var texts && texts.HasKey(text) ? texts.GetString(text) : text;

@@ -36,6 +36,16 @@ public sealed class AnimationEventTests : IDisposable, ISoundManager
     }
 
     [Fact]
+    public void Both_feet_on_the_ground_in_one_frame_are_heard_once()
+    {
+        _handler.SetAnimationEvent("type|sfx#filenames|left#");
+        _handler.SetAnimationEvent("type|sfx#filenames|right#");
+        _park.Step();
+        _handler.SetAnimationEvent("type|sfx#filenames|left#");
+        Assert.Equal(["sound left", "sound left"], _heard.Where(heard => heard.StartsWith("sound", StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void Parts_are_switched_by_name()
     {
         var torch = _handler.Object.FindBelow("Torch")!;
