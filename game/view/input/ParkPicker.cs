@@ -18,8 +18,8 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
     private const float Slender = 1.4f;
     private const int Directions = 8;
 
-    // Animals are small and don't stay: whoever taps so near to one means it, not the ground beside it.
-    private const float AnimalReach = 30;
+    // Animals are small and don't stay, and trunks are thin: whoever taps so near to one means it, not the ground beside it.
+    private const float WideReach = 30;
 
     private static readonly IComparer<PointerHit> _nearestFirst = Comparer<PointerHit>.Create((a, b) => a.Distance.CompareTo(b.Distance));
 
@@ -46,6 +46,8 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         hits.Sort(_nearestFirst);
         if (FindAnimal(entities, camera, pixel, hits) is { } animal)
             hits.Insert(0, animal);
+        else if (hits.Count == 0 && FindFoot(entities, camera, pixel) is { } plant)
+            hits.Add(plant);
         if (ground is { } behindAll)
             hits.Add(new PointerHit(park.Object, ray.At(behindAll), behindAll, false));
         return hits;
@@ -90,7 +92,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
     private static PointerHit? FindAnimal(List<GameEntityComponent> entities, Camera camera, Vector2 pixel, List<PointerHit> hits)
     {
         var mode = ServiceLocator.Get<IInputManager>().GetCurrentInputMode();
-        var reach = AnimalReach * camera.Height / Interface.Height;
+        var reach = WideReach * camera.Height / Interface.Height;
         EmployeeDataProvider? worker = null;
         if (hits is [var first, ..])
         {
@@ -115,6 +117,24 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         return nearest;
 
         float AwayFrom(Vector3 place) => camera.WorldToScreen(place) is var seen ? Vector2.Distance(new Vector2(seen.X, seen.Y), pixel) : 0;
+    }
+
+    /// <summary>The plant or rock with work for the selected villager at whose foot the ground was tapped.</summary>
+    private static PointerHit? FindFoot(List<GameEntityComponent> entities, Camera camera, Vector2 pixel)
+    {
+        if ((ServiceLocator.Get<IInputManager>().GetCurrentInputMode() as IEmployeeAssignmentInputMode)?.SelectedEmployee is not { } worker)
+            return null;
+        var (nearest, reach) = ((PointerHit?)null, WideReach * camera.Height / Interface.Height);
+        foreach (var shown in entities)
+        {
+            if (shown.GameEntity is not { } entity || !entity.HasModule<MaterialSupplierDataProvider>())
+                continue;
+            var foot = entity.Spatial.OccupiedCells.MiddleAt(0);
+            var seen = camera.WorldToScreen(foot);
+            if (Vector2.Distance(new Vector2(seen.X, seen.Y), pixel) is var away && away < reach && HasWorkFor(worker, entity))
+                (nearest, reach) = (new PointerHit(shown.Object, foot, Vector3.Distance(foot, camera.Object.Position), false), away);
+        }
+        return nearest;
     }
 
     private static bool HasWorkFor(EmployeeDataProvider worker, GameEntity entity) =>
