@@ -10,10 +10,10 @@ internal static class Notice
     public const string Title = "Tuppets";
     private const string Icon = "Atlas/Cards/constructions/construction_campfire.png";
 
-    public static WindowSettings Frame(bool isFullScreen = false)
+    public static WindowSettings Frame(bool isFullScreen = false, bool isMaximised = false)
     {
         var icon = Path.Combine(Folders.Resources, Icon);
-        return new() { Title = Title, IsFullScreen = isFullScreen, Icon = File.Exists(icon) ? File.ReadAllBytes(icon) : null, Refused = text => Tell(Console.Error, text) };
+        return new() { Title = Title, IsFullScreen = isFullScreen, IsMaximised = isMaximised, Icon = File.Exists(icon) ? File.ReadAllBytes(icon) : null, Refused = text => Tell(Console.Error, text) };
     }
 
     /// <param name="picture">A file for a run that nobody watches: it gets what the window shows, and nobody is waited for.</param>

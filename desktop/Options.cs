@@ -21,6 +21,9 @@ public sealed class Options
 
     public int Height { get; private set; } = 720;
 
+    /// <summary>That size and no other, however the last window was left.</summary>
+    public bool HasSize { get; private set; }
+
     public bool IsFullScreen { get; private set; }
 
     public bool HasPracticeStore { get; private set; }
@@ -47,6 +50,7 @@ public sealed class Options
                 case "--size" when Next().Split('x') is [var width, var height]:
                     options.Width = int.Parse(width, CultureInfo.InvariantCulture);
                     options.Height = int.Parse(height, CultureInfo.InvariantCulture);
+                    options.HasSize = true;
                     if (options.Width < 1 || options.Height < 1)
                         throw new FormatException($"A window can't be {width} by {height}.");
                     break;

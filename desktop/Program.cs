@@ -22,6 +22,8 @@ public static class Program
     public const string StartButton = "Start button after ";
 
     private const string SavedGame = "The saved game";
+    private const string Maximised = "window_maximised";
+    private const string FullScreen = "fullscreen_enabled";
     private const int UsualPort = 8421;
     private const float LongestFarewell = 3;
 
@@ -106,7 +108,9 @@ public static class Program
         });
         world.Log.Written += log.Write;
         using var ahead = new ReadAhead(world.Assets, Path.Combine(options.DataFolder, "start.assets"));
-        using var window = new Window(world, Notice.Frame(options.IsFullScreen));
+        var preferences = world.System<Preferences>();
+        var isMaximised = !options.HasSize && !options.IsFullScreen && preferences.GetInt(FullScreen) == 0 && preferences.GetInt(Maximised) == 1;
+        using var window = new Window(world, Notice.Frame(options.IsFullScreen, isMaximised));
         var (started, title, notice) = starting.GetAwaiter().GetResult();
         using var server = host = started;
         if (notice != null)
@@ -118,7 +122,7 @@ public static class Program
         TellAddresses(world, options, server);
         // As the switch in the settings does, or the game would go back to what that said last.
         if (options.IsFullScreen)
-            world.System<Preferences>().Set("fullscreen_enabled", 1);
+            preferences.Set(FullScreen, 1);
         // Without an account this is the only key to the park. The files that hold it may be lost while the park is not, or belong to another park.
         if (server?.ReplaceLostIdentity(UniqueIdentifier.Identifier) is { } identity)
             UniqueIdentifier.Identifier = identity;
@@ -149,6 +153,8 @@ public static class Program
             picture?.Step(world.Time.RealDelta, visitor.HasArrived());
         }
         Save(world, window);
+        if (!world.System<Screen>().IsFullScreen)
+            preferences.Set(Maximised, window.IsMaximised ? 1 : 0);
         if (picture is not { HasGivenUp: true })
             return 0;
         Console.Error.WriteLine("The park or the window didn't come up in time; the picture shows how far the game got.");
@@ -170,6 +176,7 @@ public static class Program
     // What the player did last still has to reach the server.
     private static void Save(World world, Window window)
     {
+        Bootstrap.Instance?.Leave();
         var end = world.Time.RealNow + LongestFarewell;
         while (Bootstrap.Instance?.Save() == false && world.Time.RealNow < end)
             window.Step();

@@ -10,6 +10,8 @@ public sealed class WindowSettings
 
     public bool IsFullScreen { get; init; }
 
+    public bool IsMaximised { get; init; }
+
     /// <summary>Frames a second at most; 0: as many as the machine can.</summary>
     public int FrameLimit { get; init; } = 30;
 
@@ -47,6 +49,8 @@ public sealed class Window : IDisposable
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         WindowOpening.Open(world, settings);
         Raylib.SetWindowMinSize(640, 360);
+        if (settings.IsMaximised)
+            Raylib.MaximizeWindow();
         Raylib.SetExitKey(KeyboardKey.Null);
         FrameLimit = settings.FrameLimit;
         if (settings.Icon is { } icon)
@@ -69,6 +73,8 @@ public sealed class Window : IDisposable
     public int FrameLimit { get; set; }
 
     public bool IsOpen => !_isGivenUp;
+
+    public bool IsMaximised => Raylib.IsWindowMaximized();
 
     // On Windows a minimised window is 0 by 0. Nobody is to lay out or divide by that.
     private static bool HasSize => Raylib.GetRenderWidth() > 0 && Raylib.GetRenderHeight() > 0;

@@ -9,7 +9,7 @@ public sealed class World : IDisposable
     private static World? _current;
 
     private readonly List<WorldSystem> _systems = [];
-    private readonly List<(Thing Thing, double Due)> _givenUp = [];
+    private readonly List<(Thing Thing, double Due)> _toDestroy = [];
     private WorldSystem[] _inOrder = [];
     private double _fixedRest;
     private int _lastId;
@@ -132,7 +132,7 @@ public sealed class World : IDisposable
             return;
         if (after <= 0)
             thing.IsBeingDestroyed = true;
-        _givenUp.Add((thing, after <= 0 ? 0 : Time.Now + after));
+        _toDestroy.Add((thing, after <= 0 ? 0 : Time.Now + after));
     }
 
     private void Each(Action<WorldSystem> call)
@@ -167,12 +167,12 @@ public sealed class World : IDisposable
 
     private void DestroyPending()
     {
-        for (var i = 0; i < _givenUp.Count; i++)
+        for (var i = 0; i < _toDestroy.Count; i++)
         {
-            var (thing, due) = _givenUp[i];
+            var (thing, due) = _toDestroy[i];
             if (due > Time.Now)
                 continue;
-            _givenUp.RemoveAt(i--);
+            _toDestroy.RemoveAt(i--);
             if (thing is SceneObject sceneObject)
             {
                 sceneObject.End();

@@ -194,6 +194,8 @@ public sealed partial class PlayedGame : IDisposable
     /// <summary>Ends the game as its window's cross does: what the player did last is saved.</summary>
     public void Close()
     {
+        if (IsRunning && !_hasFailed)
+            Bootstrap.Instance.Leave();
         for (var end = Now.AddSeconds(3); IsRunning && !_hasFailed && !Bootstrap.Instance.Save() && Now < end;)
             Step();
         Kill();

@@ -76,6 +76,12 @@ internal sealed class LandPages(World world, ILandBuilder builder)
             page.Changed = page.Changed.With(new Bounds(new Vector3(spot.Middle.X - reach.X, 0, -spot.Middle.Y - reach.Y), new Vector3(spot.Middle.X + reach.X, 0, -spot.Middle.Y + reach.Y)));
             page.DueAt = Now + RestTime;
         }
+        // A patch across the border of two pages would lose one half before the other, with a straight edge between.
+        foreach (var page in _pages.Values)
+        {
+            if (page.DueAt != null && !page.Changed.IsEmpty)
+                page.DueAt = Now + RestTime;
+        }
     }
 
     /// <summary>Something that stands still may become part of its page.</summary>

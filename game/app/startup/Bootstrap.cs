@@ -65,6 +65,13 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
     /// <summary>A built-in setting; empty where there is none.</summary>
     public string GetSetting(string path) => _config.GetValue(path) ?? "";
 
+    /// <summary>The player closes the game; <see cref="Save"/> has to follow.</summary>
+    public void Leave()
+    {
+        if (_allInitialized && !_error)
+            _eventBus.Publish(new GameClosesMessage(this));
+    }
+
     /// <summary>Sends what the player has done; true once the server knows all of it, or when no session runs that could tell it.</summary>
     public bool Save()
     {

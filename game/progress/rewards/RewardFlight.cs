@@ -9,13 +9,19 @@ namespace Tuppets.Progress;
 /// <summary>What was won flies to where it is counted.</summary>
 public static class RewardFlight
 {
+    private const float FlightSeconds = 2;
+
     /// <summary>Nothing flies for a reward that has no counter on the screen.</summary>
     /// <param name="from">A place of the interface.</param>
     /// <param name="immediately">True: also while a window covers the park.</param>
     public static void Start(IMessageBus bus, VOReward reward, Vector3 from, bool immediately = false)
     {
-        if (FindCounter(reward) is { } to && reward.IconSprite is { } icon)
-            bus.Publish(new EffectMessage(reward, new CollectEffect(icon, from, to, reward.Number("amount")) { ShowImmediately = immediately, IsInTurn = true }));
+        if (FindCounter(reward) is not { } to || reward.IconSprite is not { } icon)
+            return;
+        bus.Publish(new EffectMessage(reward, new CollectEffect(icon, from, to, reward.Number("amount")) { ShowImmediately = immediately, IsInTurn = true }));
+        // A popup that the reward has earned would cover it.
+        if (immediately)
+            bus.Publish(new HoldPopupsMessage(reward, FlightSeconds));
     }
 
     private static Vector3? FindCounter(VOReward reward) => reward switch

@@ -19,7 +19,7 @@ public class CounterToolTip : BaseToolTipTrigger
     public override IToolTipConfig? CreateToolTipConfig()
     {
         var (now, most) = Counter?.Shown ?? default;
-        return new ToolTipConfig(Loca.Get(TextKey, "now", Text(now), "most", Text(most)), this, Icon);
+        return new ToolTipConfig(Loca.Get(Counter?.TipKey ?? TextKey, "now", Text(now), "most", Text(most)), this, Icon);
 
         static string Text(float number) => number.ToString("0", CultureInfo.InvariantCulture);
     }

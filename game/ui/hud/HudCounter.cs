@@ -18,6 +18,9 @@ public abstract class HudCounter : Component
     [NotCopied]
     public (float Now, float Most)? Shown { get; private set; }
 
+    /// <summary>What its tip says instead of what the template names. None: the same as ever.</summary>
+    public virtual string? TipKey => null;
+
     protected static IUser? User => ServiceLocator.Get<IUserManager>().User;
 
     protected abstract (float Now, float Most) Read();
@@ -56,6 +59,9 @@ public class LevelCounter : HudCounter
     // Not from the player's record: that of an older park has the epochs that came later at its end.
     private static VOUserStoryTask? Story => ServiceLocator.Get<IStoryTaskManager>().GetUserStoryTasks()?.ElementAtOrDefault(User!.EvoLevel - 1);
 
+    // There is no next level to promise after the last one.
+    public override string? TipKey => Story?.Tasks?.Exists(IsWait) == true ? "hud_last_level_tip" : null;
+
     protected override (float Now, float Most) Read() => Story is { } story ? Count(story) : default;
 
     protected override string Describe(float now, float most) => StringUtils.FormatNumber(User!.EvoLevel);
@@ -71,8 +77,13 @@ public class LevelCounter : HudCounter
         base.Update();
     }
 
+    private static bool IsWait(VOUserStoryTask task) => task.TaskTemplate?.Type == WaitForEpochTask.TaskType;
+
     private static (float Done, float All) Count(VOUserStoryTask task)
     {
+        // The player can do nothing about it.
+        if (IsWait(task))
+            return default;
         if (task.Tasks is not { Count: > 0 } parts)
             return (task.FinishedTime is null ? 0 : 1, 1);
         var (done, all) = (0f, 0f);

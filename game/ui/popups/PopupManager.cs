@@ -131,10 +131,14 @@ public class PopupManager : Component, IClosesOnBack
     private ShowPopupMessage? Choose()
     {
         var isOwn = _instanceManager.IsOwn;
-        var next = _popupQueue.OrderByDescending(message => message.Data.Priority).FirstOrDefault(message => isOwn || message.Data.ShowInForeignPark);
-        var mustWait = _loadingScreenVisible || (_heldUntil != null && next?.Data.Priority < PopupPriority.PRIORITY_USER_INTERACTION);
-        return mustWait && next != null && !IsError(next.PopupType) ? null : next;
+        var next = _popupQueue.OrderByDescending(message => message.Data.Priority)
+            .FirstOrDefault(message => (isOwn || message.Data.ShowInForeignPark) && (_heldUntil is null || IsAnswer(message)));
+        return _loadingScreenVisible && next != null && !IsError(next.PopupType) ? null : next;
     }
+
+    // Whoever taps or goes back wants to hear at once, not after whatever is to be seen. Plain texts have no priority of their own.
+    private static bool IsAnswer(ShowPopupMessage message) =>
+        message.Data.Priority >= PopupPriority.PRIORITY_USER_INTERACTION || message.PopupType == typeof(StandardNotification);
 
     private static bool IsError(Type type) => typeof(ErrorNotification).IsAssignableFrom(type) || type == typeof(SpecialErrorNotification);
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Core;
 
 namespace Tuppets.View;
 
@@ -35,6 +36,8 @@ public sealed partial class ParkInputComponent : IBeginDrag, IDrag, IEndDrag
         _modePointer = pointer.Pointer;
         // It is a drag only after a few pixels, but what it takes along was taken where the finger came down.
         var cell = GetCellAt(pointer.PressPosition);
+        if (_inputManager.GetCurrentInputMode() is MoveEntityInputMode moving && IsSeenAt(pointer.PressPosition, moving.Entity))
+            moving.Grab();
         if (_inputManager.Handles(cell))
         {
             _inputManager.InjectDown(cell);
@@ -121,6 +124,9 @@ public sealed partial class ParkInputComponent : IBeginDrag, IDrag, IEndDrag
         var openY = MathF.Max(MathF.Min(y, bounds.Y2 - (zoom * Margin.Bottom)), bounds.Y + (zoom * Margin.Top));
         return offset + new Vector3(openX - x, 0, y - openY);
     }
+
+    private bool IsSeenAt(Vector2 pixel, GameEntity entity) =>
+        World.System<Pointers>().Picker.Pick(pixel).Exists(hit => FindEntityComponent(hit.Object)?.GameEntity == entity);
 
     private int CountTouches() => _input.Touches.Count(touch => touch.IsDown);
 

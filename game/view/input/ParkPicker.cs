@@ -18,8 +18,8 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
     private const float Slender = 1.4f;
     private const int Directions = 8;
 
-    // Animals are small and don't stay: whoever taps so near to one means it, not the ground beside it.
-    private const float AnimalReach = 30;
+    // Animals are small and don't stay, and trunks are thin: whoever taps so near to one means it, not the ground beside it.
+    private const float WideReach = 30;
 
     private static readonly IComparer<PointerHit> _nearestFirst = Comparer<PointerHit>.Create((a, b) => a.Distance.CompareTo(b.Distance));
 
@@ -46,6 +46,8 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         hits.Sort(_nearestFirst);
         if (FindAnimal(entities, camera, pixel, hits) is { } animal)
             hits.Insert(0, animal);
+        else if (hits.Count == 0 && FindFoot(entities, camera, pixel) is { } plant)
+            hits.Add(plant);
         if (ground is { } behindAll)
             hits.Add(new PointerHit(park.Object, ray.At(behindAll), behindAll, false));
         return hits;
@@ -90,32 +92,43 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
     private static PointerHit? FindAnimal(List<GameEntityComponent> entities, Camera camera, Vector2 pixel, List<PointerHit> hits)
     {
         var mode = ServiceLocator.Get<IInputManager>().GetCurrentInputMode();
-        var reach = AnimalReach * camera.Height / Interface.Height;
+        var reach = WideReach * camera.Height / Interface.Height;
         EmployeeDataProvider? worker = null;
         if (hits is [var first, ..])
         {
             worker = (mode as IEmployeeAssignmentInputMode)?.SelectedEmployee;
             if (worker is null || first.Object.GetAbove<GameEntityComponent>() is not { GameEntity: { } hit } plant || !hit.HasModule<MaterialSupplierDataProvider>())
                 return null;
-            reach = MathF.Min(reach, AwayFrom(plant.Object.AllBelow<Drawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)).Center));
+            reach = MathF.Min(reach, Away(camera, pixel, plant.Object.AllBelow<Drawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)).Center));
         }
         // What is being placed goes to the ground that was tapped.
         else if (mode is IPlacementInputMode)
         {
             return null;
         }
+        return FindNearest(entities, camera, pixel, reach, entity =>
+            entity.HasModule<AnimalDataProvider>() && (worker is null || HasWorkFor(worker, entity)) ? entity.Body()?.Position : null);
+    }
+
+    /// <summary>The plant or rock with work for the selected villager at whose foot the ground was tapped.</summary>
+    private static PointerHit? FindFoot(List<GameEntityComponent> entities, Camera camera, Vector2 pixel) =>
+        (ServiceLocator.Get<IInputManager>().GetCurrentInputMode() as IEmployeeAssignmentInputMode)?.SelectedEmployee is not { } worker ? null
+        : FindNearest(entities, camera, pixel, WideReach * camera.Height / Interface.Height, entity =>
+            entity.GetModule<MaterialSupplierDataProvider>() is { IsHidden: false } && HasWorkFor(worker, entity) ? entity.Spatial.OccupiedCells.MiddleAt(0) : null);
+
+    /// <param name="placeOf">None for what isn't meant.</param>
+    private static PointerHit? FindNearest(List<GameEntityComponent> entities, Camera camera, Vector2 pixel, float reach, Func<GameEntity, Vector3?> placeOf)
+    {
         PointerHit? nearest = null;
         foreach (var shown in entities)
         {
-            if (shown.GameEntity is not { } entity || !entity.HasModule<AnimalDataProvider>() || entity.Body() is not { Position: var middle }
-                || AwayFrom(middle) is var away && away >= reach || (worker != null && !HasWorkFor(worker, entity)))
-                continue;
-            (nearest, reach) = (new PointerHit(shown.Object, middle, Vector3.Distance(middle, camera.Object.Position), false), away);
+            if (shown.GameEntity is { } entity && placeOf(entity) is { } place && Away(camera, pixel, place) is var away && away < reach)
+                (nearest, reach) = (new PointerHit(shown.Object, place, Vector3.Distance(place, camera.Object.Position), false), away);
         }
         return nearest;
-
-        float AwayFrom(Vector3 place) => camera.WorldToScreen(place) is var seen ? Vector2.Distance(new Vector2(seen.X, seen.Y), pixel) : 0;
     }
+
+    private static float Away(Camera camera, Vector2 pixel, Vector3 place) => camera.WorldToScreen(place) is var seen ? Vector2.Distance(new Vector2(seen.X, seen.Y), pixel) : 0;
 
     private static bool HasWorkFor(EmployeeDataProvider worker, GameEntity entity) =>
         entity.GetModules<IWorkerAssignmentModule>().Any(job => job.CouldAccept(worker) == HasJobResultType.Accept);

@@ -103,6 +103,9 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
 
     public override bool IsHotZone(Cell cell) => _drag || _entity.Spatial.OccupiedCells.Any(occupied => occupied.DistanceSqr(cell) <= HotZoneSqr);
 
+    /// <summary>The finger has taken hold of its walls or roof, which rise over other cells: it has it until it lifts.</summary>
+    public void Grab() => _drag = true;
+
     public override void SetDown(bool down, Cell cell)
     {
         _drag &= down;

@@ -78,7 +78,11 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
     public virtual void OnEntitySelected(GameEntity entity)
     {
         HideMenus();
-        if (entity.GetModule<EmployeeDataProvider>() is not { } villager)
+        var villager = entity.GetModule<EmployeeDataProvider>();
+        // Whoever works hides a small place, so a tap on it brings help where help is welcome.
+        if (villager?.CurrentAssignment is { } work && work.CouldAccept(SelectedEmployee) == HasJobResultType.Accept)
+            (entity, villager) = (work.Owner, null);
+        if (villager == null)
         {
             DetermineAssignment(entity);
             return;

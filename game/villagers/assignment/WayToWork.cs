@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tuppets.Agents;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.View;
@@ -14,6 +15,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
     private static readonly Vector3 _highlightSize = new(1, 0.8f, 1);
 
     private MessageSubscriptionToken? _homecoming;
+    private MessageSubscriptionToken? _closing;
 
     /// <returns>False when no way leads there.</returns>
     public bool SetOff()
@@ -28,6 +30,8 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
         agent.CancelCurrentJob();
         employee.WalkingToAssignment = true;
         job.RegisterWalkingWorker(employee);
+        // The server knows of no walks: whoever is still on the way when the game closes would stand idle until the next visit.
+        _closing = bus.Subscribe<GameClosesMessage>(_ => OnTargetReached());
         employee.Selected = false;
         foreach (var icon in job.GetIcons(employee))
         {
@@ -43,6 +47,8 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
 
     private void OnTargetReached()
     {
+        if (!employee.WalkingToAssignment)
+            return;
         End();
         if (job.Owner != null)
             job.Assign(employee);
@@ -52,6 +58,8 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
 
     private void OnTargetNotReached()
     {
+        if (!employee.WalkingToAssignment)
+            return;
         End();
         bus.Publish(new CanceledEmployeeGoesToWorkMessage(employee));
         // All walks end when the player goes to a neighbour. At home again, this one goes on.
@@ -71,6 +79,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
     // Either of the two may have left the park meanwhile.
     private void End()
     {
+        _closing?.Dispose();
         employee.WalkingToAssignment = false;
         employee.Owner?.GetModule<PinModule>()?.HideAllPins();
         job.DeRegisterWalkingWorker(employee);

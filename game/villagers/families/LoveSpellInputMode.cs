@@ -94,7 +94,8 @@ public class LoveSpellInputMode(IMessageBus bus, IInstanceManager instanceManage
             _currentlyValidLivingPlaces = [.. LivingPlaceModule.AllOf(instanceManager.Own.EntityManager).Where(home => !home.AdultsInLivingPlace().Any()).Select(home => home.Owner)];
         if (_currentlyValidLivingPlaces.Count == 0)
             Bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("needs_empty_living_place_popup_content"), Loca.Get("needs_living_place_popup_title"), EmployeeLivingPlaceModule.Icon));
-        PointAt(_currentlyValidLivingPlaces, ArrowHeight, true, false);
+        // Their home may be far from where the two are.
+        PointAt(_currentlyValidLivingPlaces, ArrowHeight, true, true);
         Bus.Publish(new FamilySelectedMessage(this));
     }
 

@@ -80,6 +80,25 @@ public sealed class LandPagesTests : IDisposable
     }
 
     [Fact]
+    public void A_patch_across_two_pages_goes_from_both_at_once_though_what_made_it_still_moves_on_one()
+    {
+        _pages.Prepare();
+        Settle();
+        _builder.Forget();
+        var (left, right) = (new LandPage(6, 6), new LandPage(7, 6));
+        for (var x = right.Low.X; x < right.High.X - 4; x += 2)
+        {
+            _pages.Disturb(new GroundSpot(GroundSpotKind.Worn, new Vector2(x, right.Middle.Y), new Vector2(1), 0));
+            _test.Step(1, 0.3f);
+            _pages.Prepare();
+            Assert.Empty(_builder.Built);
+        }
+        _test.Step(1, 0.3f);
+        Settle();
+        Assert.Equal([left, right], _builder.Built.OrderBy(page => page.X));
+    }
+
+    [Fact]
     public void The_cover_stays_until_the_picture_is_complete_and_shows_nothing_old()
     {
         var screen = _test.World.System<Screen>();

@@ -68,6 +68,21 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void While_something_is_to_be_seen_only_answers_come()
+    {
+        HideLoadingScreen();
+        _views.Session.Bus.Publish(new HoldPopupsMessage(this, 5));
+        _views.Session.Bus.Publish(new ShowPopupMessage(this, typeof(NoteA), [], new StandardNotificationData { Title = "news", Priority = PopupPriority.PRIORITY_TASKS }));
+        Assert.False(_popups.HasOpenPopup());
+        Ask("Really leave?", 0);
+        Assert.Equal("Really leave?", Shown.Title);
+        _popups.GetCurrentNotification()!.Close();
+        Assert.False(_popups.HasOpenPopup());
+        _views.Session.World.Step(6);
+        Assert.Equal("news", Shown.Title);
+    }
+
+    [Fact]
     public void A_button_acts_once_and_a_view_that_is_used_again_has_only_new_ones()
     {
         HideLoadingScreen();

@@ -30,7 +30,11 @@ public sealed class StorageChamberTests
         game.DoubleTap("=1x Collect");
         Assert.True(game.Stock(Wood) > wood);
         Assert.NotEmpty(game.Controls("effects/DroppedResourceEffect"));
-        game.Wait(0.5f);
+        var news = new Ui.StandardNotificationData { Content = "news", Icon = "error", Priority = Ui.PopupPriority.PRIORITY_TASKS };
+        game.Get<Core.IMessageBus>().Publish(new Ui.ShowPopupMessage(this, typeof(Ui.StandardNotification), [new Ui.NotificationButton("OK", null)], news));
+        game.Until("it has flown", () => game.HasPopup || game.Controls("effects/DroppedResourceEffect").Length == 0);
+        Assert.False(game.HasPopup);
+        Assert.Same(news, game.UntilPopup());
         game.ClosePopups();
 
         // Giving up leaves it in the cave, and so does the button that leads there.

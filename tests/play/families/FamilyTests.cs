@@ -29,9 +29,11 @@ public sealed class FamilyTests
 
         var (man, woman) = (game.Villagers[3], game.Villagers.First(villager => villager.Employee.Gender == Gender.Female));
         using var started = new FamilyStartedCondition(game.Get<IMessageBus>());
+        var looks = game.Listen<FocusMessage>();
         game.TakeTheHeart();
         game.Tap(woman);
         game.Tap(man);
+        Assert.Equal(game.Thing(Hut).Spatial.CenterCell, looks[^1].Cell);
         game.Tap(Hut);
         Assert.Contains(man.Employee.Name!.Translation, game.UntilShown<EmployeePartnerNotification>().PartnerText.Text);
         game.Answer("OK");

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using Newtonsoft.Json.Linq;
 using Tuppets.App;
 using Tuppets.Core;
@@ -6,6 +8,7 @@ using Tuppets.Progress;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
 using Tuppets.View;
+using Tuppets.Villagers;
 
 namespace Tuppets.Tests.Play;
 
@@ -41,6 +44,20 @@ public sealed class HarvestTests
         var texts = game.Listen<ShowScrollingMessageMessage>();
         game.Tap("berrybush");
         Assert.Equal(Loca.Get("material_supplier_empty_scrolling_message"), Assert.Single(texts).State.Text);
+    }
+
+    [Fact]
+    public void A_tap_just_beside_a_trunk_sends_the_villager_to_the_tree_and_one_further_off_to_the_ground()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Food(40).Remove("material_suppliers").Put("firtree", 100, 112));
+        var tree = game.Thing("firtree");
+        game.LookAt(tree.Spatial.Cell.X, tree.Spatial.Cell.Y);
+        var trunk = game.World.System<Cameras>().Main!.WorldToScreen(tree.Spatial.OccupiedCells.MiddleAt(0));
+        game.Tap(game.Villagers[0]);
+        game.Tap(new Vector2(trunk.X + 60, trunk.Y));
+        Assert.False(game.Villagers[0].WalkingToAssignment);
+        game.Tap(new Vector2(trunk.X + 25, trunk.Y));
+        Assert.True(tree.GetModule<IWorkingPlace>()!.IsWorkerWalking);
     }
 
     [Fact]

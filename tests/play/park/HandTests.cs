@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Tuppets.Animals;
 using Tuppets.Core;
 using Tuppets.Ui;
 using Tuppets.View;
@@ -48,6 +50,27 @@ public sealed class HandTests : IDisposable
         _game.Hold(fire);
         _game.Tap(away);
         Assert.Equal(away, fire.Spatial.Cell);
+    }
+
+    [Fact]
+    public void A_hut_being_moved_is_held_by_its_roof_too_and_the_ground_behind_it_moves_the_view()
+    {
+        const string Hut = "building_grass_hut";
+        using var game = PlayedGame.Start(park => park.NoQuests().Put(Hut));
+        var hut = game.Thing(Hut);
+        game.Hold(hut);
+        var (park, start) = (ParkInputComponent.Instance!, hut.Spatial.Cell);
+        var shape = hut.Picture()!.AllBelow<MeshDrawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds));
+        var roof = park.MainCamera.WorldToScreen(shape.Center with { Y = shape.Max.Y * 0.8f });
+        var view = park.GetCurrentWorldViewPosition();
+        game.Drag(new Vector2(roof.X, roof.Y), new Vector2(roof.X + 120, roof.Y));
+        Assert.Equal((view, start.Y), (park.GetCurrentWorldViewPosition(), hut.Spatial.Cell.Y));
+        Assert.InRange(hut.Spatial.Cell.X, start.X + 2, start.X + 5);
+
+        start = hut.Spatial.Cell;
+        game.Drag(new Vector2(roof.X, roof.Y - 60), new Vector2(roof.X + 120, roof.Y - 60));
+        Assert.Equal(start, hut.Spatial.Cell);
+        Assert.NotEqual(view, park.GetCurrentWorldViewPosition());
     }
 
     [Fact]

@@ -62,6 +62,31 @@ public sealed class QuestTests
         game.AssertBothSidesAgree();
     }
 
+    [Fact]
+    public void A_tap_that_comes_a_moment_after_a_card_has_rolled_up_still_reaches_its_arrow_and_not_the_park()
+    {
+        using var game = PlayedGame.Start();
+        var looks = game.Listen<FocusMessage>();
+        var card = Rows(game)[0];
+        game.Wait(1);
+        var arrow = game.World.System<Interface>().ToScreen(card.Link!.Rect!.WorldArea.Center);
+        bool IsKept() => game.World.System<Pointers>().HitsAt(arrow)[0].Object.GetAbove<ActiveStoryTaskViewModel>() == card;
+        game.Until("the card rolls up", () => !card.IsOpen);
+        game.Wait(0.3f);
+        game.Tap(arrow);
+        Assert.Single(looks);
+        game.Wait(1);
+        Assert.False(IsKept());
+
+        // Who has chosen a villager wants the place behind it, at once.
+        game.Tap(card.Icon.Object);
+        game.Wait(4);
+        Assert.True(IsKept());
+        game.Villagers[0].Selected = true;
+        game.Wait(0.1f);
+        Assert.Equal((false, false), (card.IsOpen, IsKept()));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -81,6 +81,10 @@ public sealed class HudTests : IDisposable
         Assert.Equal(("1", "First fire", 1f / tasks.Length), Shown());
         user.EvoLevel = 2;
         Assert.Equal(("2", "Green fingers", 0f), Shown());
+        user.EvoLevel = 30;
+        Assert.Equal(("30", "The great feast", 0f), Shown());
+        _game.Tap("level/tip");
+        Assert.Equal("0 of 7 tasks of the last level are done.", Assert.IsType<ToolTip>(ToolTipManager.Instance!.Current).Text.Text);
 
         (string, string, float) Shown()
         {

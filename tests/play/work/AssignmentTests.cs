@@ -45,6 +45,17 @@ public sealed class AssignmentTests
     }
 
     [Fact]
+    public void Who_is_on_the_way_when_the_game_closes_has_work()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var villager = Send(game, 0, "berrybush");
+        Assert.Equal((true, false), (villager.WalkingToAssignment, villager.IsWorking));
+        game.ComeBack();
+        Assert.True(game.Villagers[0].IsWorking);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void More_hands_shorten_the_work_and_the_pins_follow_it()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());

@@ -104,9 +104,10 @@ public sealed class ResearchTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_is_called_off_in_the_last_seconds_has_learnt_nothing_on_either_side(bool isGivenUp)
+    [InlineData(false, 3)]
+    [InlineData(true, 3)]
+    [InlineData(false, -1)]
+    public void Who_is_called_off_in_the_last_seconds_has_learnt_nothing_on_either_side_and_after_the_end_on_both(bool isGivenUp, int secondsLeft)
     {
         using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Wood, 6).Goods(Stone, 6).Villager(0, home: Family.Hut).Villager(1, home: Family.Hut));
         game.Tap("research");
@@ -115,7 +116,7 @@ public sealed class ResearchTests
         game.Staff(Circle, 0);
         game.Staff(Circle, 1);
         game.Save();
-        game.Hurry(game.ResearchSlot().CompletionTime!.GetRemainingSeconds() - 3);
+        game.Hurry(game.ResearchSlot().CompletionTime!.GetRemainingSeconds() - secondsLeft);
         if (isGivenUp)
             game.Get<IResearchManager>().CancelResearch(game.ResearchSlot(), game.Thing(Circle), false);
         else
@@ -125,7 +126,7 @@ public sealed class ResearchTests
         if (!isGivenUp)
             game.TakeResult(Circle);
         game.AssertBothSidesAgree();
-        Assert.Equal((0ul, !isGivenUp), (game.Villagers[0].Employee.Experience.Current, game.Villagers[1].Employee.Experience.Current > 0));
+        Assert.Equal((secondsLeft < 0, !isGivenUp), (game.Villagers[0].Employee.Experience.Current > 0, game.Villagers[1].Employee.Experience.Current > 0));
     }
 
     [Fact]

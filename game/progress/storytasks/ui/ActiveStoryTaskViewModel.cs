@@ -19,6 +19,9 @@ public class ActiveStoryTaskViewModel : QuestRow
     public Picture Icon = null!;
     public Animator? Animator;
 
+    /// <summary>What unrolls.</summary>
+    public CanvasGroup? Card;
+
     /// <summary>The button that leads there; hidden for quests that lead nowhere.</summary>
     public SceneObject? Link;
 
@@ -31,6 +34,7 @@ public class ActiveStoryTaskViewModel : QuestRow
         set
         {
             Animator?.SetBool("IsOpen", value);
+            Card?.BlocksPointer = value;
             _hiding?.Stop();
             if (value && IsActiveAndEnabled)
                 _hiding = StartRoutine(HideLater());
@@ -96,5 +100,7 @@ public class ActiveStoryTaskViewModel : QuestRow
         for (_secondsLeft = OpenSeconds; _secondsLeft > 0; _secondsLeft -= list is { IsCovered: true } ? 0 : World.Time.Delta)
             yield return null;
         IsOpen = false;
+        // A tap that was on its way still reaches what it was meant for, not the park behind.
+        Card?.BlocksPointer = true;
     }
 }
