@@ -30,8 +30,9 @@ public sealed class StorageChamberTests
         game.DoubleTap("=1x Collect");
         Assert.True(game.Stock(Wood) > wood);
         Assert.NotEmpty(game.Controls("effects/DroppedResourceEffect"));
-        var news = new Ui.StandardNotificationData { Content = "news", Icon = "error", Priority = Ui.PopupPriority.PRIORITY_TASKS };
-        game.Get<Core.IMessageBus>().Publish(new Ui.ShowPopupMessage(this, typeof(Ui.StandardNotification), [new Ui.NotificationButton("OK", null)], news));
+        // News, not an answer to the tap.
+        var news = new Ui.StandardNotificationData { Title = "news", Priority = Ui.PopupPriority.PRIORITY_TASKS };
+        game.Get<Core.IMessageBus>().Publish(new Ui.ShowPopupMessage(this, typeof(Ui.DeleteAccountNotification), [], news));
         game.Until("it has flown", () => game.HasPopup || game.Controls("effects/DroppedResourceEffect").Length == 0);
         Assert.False(game.HasPopup);
         Assert.Same(news, game.UntilPopup());
