@@ -20,9 +20,6 @@ public class ConstructionIngameInfo : ResourceIngameInfo
 
     public new string Id => _construction?.Template.id ?? "";
 
-    // Somebody has to be sent here next.
-    protected override bool LeavesLandmarksFree => true;
-
     private VOConstruction Site => _construction.Data;
 
     public override void Init()

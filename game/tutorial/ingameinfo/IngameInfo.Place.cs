@@ -74,7 +74,7 @@ public abstract partial class IngameInfo
             Area[] before = [.. HudRoom.Covered, .. IngameInfoManager.Instance?.FindPanelsBefore(this) ?? []];
             // Nobody can close what stays for hours, so it gives way to the pins of its neighbours too.
             var beside = IsLasting && pins != null ? pins.FindPinsBeside(Entity) : [];
-            place = (LeavesLandmarksFree ? Find([.. before, .. beside, .. FindLandmarks()], IsLasting ? ShortGap : PanelRoom.FarGap) : null) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
+            place = Find([.. before, .. beside, .. FindLandmarks()], IsLasting ? ShortGap : PanelRoom.FarGap) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
         }
         Cover = PanelRoom.Cover(Object, OpenScale, place);
         return place;
@@ -82,7 +82,7 @@ public abstract partial class IngameInfo
         Vector2? Find(IReadOnlyList<Area> covered, float gap = PanelRoom.FarGap) => PanelRoom.Find(
             Object, OpenScale, place, (Entity.Renderer as MeshRenderModule)?.PrefabInstance, screen, new Vector2(Sides, CountersAndName), covered, gap);
 
-        // What is tapped again and again: the villagers round the fire, and the towers of closed land.
+        // What is tapped again and again: the villagers round the fire, who are to be sent, and the towers of closed land.
         IEnumerable<Area> FindLandmarks() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
             .Where(building => building != Entity && (building.GetModule<GatheringPlaceModule>() is not (null or RestingPlaceModule) || building.HasModule<IExtensionBuilding>()))
             .Select(building => PanelRoom.FindArea(building.Picture(), screen));

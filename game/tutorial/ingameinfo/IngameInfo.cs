@@ -43,9 +43,6 @@ public abstract partial class IngameInfo : MoveToGameObject, IViewModel
     /// <summary>It stays for hours and can't be closed, so it lies behind the pins: it would hide a neighbour's tick.</summary>
     public virtual bool IsLasting => false;
 
-    /// <summary>It would rather lie beside its entity than before the villagers' fire or the tower of closed land.</summary>
-    protected virtual bool LeavesLandmarksFree => IsLasting;
-
     protected static IMessageBus MessageBus => ServiceLocator.Get<IMessageBus>();
 
     /// <summary>Called once, when the panel knows its entity.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Animals;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Tutorial;
@@ -175,6 +176,17 @@ public sealed class RoomTests
             Assert.True(IsWhole(game, part.Object), $"{part.Object.Name} lies below {Top(game, part.Object)}.");
         foreach (var panel in panels)
             Assert.DoesNotContain(panels, other => other != panel && !other.Object.Rect!.WorldArea.Cut(panel.Object.Rect!.WorldArea).IsEmpty);
+    }
+
+    [Fact]
+    public void A_workshop_s_panel_leaves_the_fire_free_where_its_worker_sits()
+    {
+        const string Bench = "building_workbench";
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Goods("product_wood", 20).Goods("product_stone", 20).Building("building_kitchen").Building(Bench));
+        game.Plan(Bench, "recipe_stone_axe");
+        game.Wait(1);
+        var fire = PanelRoom.FindArea(game.Thing("building_campfire").Picture(), game.World.System<Interface>().Size);
+        Assert.True(game.World.Scenes.FindAll<IngameInfo>().Single().Cover.Cut(fire).IsEmpty);
     }
 
     private static PlayedGame Start(int width, int height) => PlayedGame.Start(new PlaySettings { Width = width, Height = height, Park = park => park.Level(7).NoQuests().Put(Hut) });
