@@ -86,6 +86,8 @@ public sealed class AssignmentTests
         Assert.NotNull(Shown(job.Pins.MissingWorker));
         game.AssertBothSidesAgree();
 
+        // Those called back would walk into the tap.
+        game.Wait(5);
         Send(game, 2, job.Owner);
         game.Until("the third works", () => job.GetWorkers().Length == 1);
         game.Skip(TimeSpan.FromHours(6));
