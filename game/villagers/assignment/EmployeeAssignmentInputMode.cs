@@ -78,11 +78,7 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
     public virtual void OnEntitySelected(GameEntity entity)
     {
         HideMenus();
-        var villager = entity.GetModule<EmployeeDataProvider>();
-        // Whoever works hides a small place, so a tap on it brings help where help is welcome.
-        if (villager?.CurrentAssignment is { } work && work.CouldAccept(SelectedEmployee) == HasJobResultType.Accept)
-            (entity, villager) = (work.Owner, null);
-        if (villager == null)
+        if (entity.GetModule<EmployeeDataProvider>() is not { } villager)
         {
             DetermineAssignment(entity);
             return;

@@ -63,18 +63,6 @@ public sealed class SiteTests
         game.AssertBothSidesAgree();
     }
 
-    [Fact]
-    public void A_tap_on_a_builder_sends_help()
-    {
-        using var game = PlayedGame.Start(park => park.NoQuests().Food(60).SuppliedSite(Store));
-        var site = game.Site(Store);
-        game.SendBuilder(0, site);
-        game.Tap(game.Villagers[1]);
-        game.Tap(game.Villagers[0]);
-        game.Until("two build", () => site.GetWorkers().Length == 2);
-        game.AssertBothSidesAgree();
-    }
-
     [Theory]
     [InlineData("construction_torch")]
     [InlineData("construction_fence")]
