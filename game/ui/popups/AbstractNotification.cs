@@ -109,8 +109,6 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
             OnCloseAnimFinished();
     }
 
-    public virtual void ClickClose() => Close();
-
     /// <summary>The end of the closing animation calls this.</summary>
     public virtual void OnCloseAnimFinished() => HandBack();
 

@@ -14,9 +14,6 @@ public interface INotification
 
     void Close();
 
-    /// <summary>The cross and the back key.</summary>
-    void ClickClose();
-
     void Open();
 
     void AddButtons(IEnumerable<NotificationButton> buttons);

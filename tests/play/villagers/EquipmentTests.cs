@@ -131,7 +131,7 @@ public sealed class EquipmentTests
     [Theory]
     [InlineData(5, "=Yes =Yes", 10800f, 4)]
     [InlineData(0, "=Yes =Yes", 0f, 0)]
-    [InlineData(5, "back", null, 5)]
+    [InlineData(5, "back", 0f, 5)]
     [InlineData(5, "=No", null, 5)]
     [InlineData(5, "RepairEquipmentNotification/close", null, 5)]
     [InlineData(5, "=Yes back", null, 5)]

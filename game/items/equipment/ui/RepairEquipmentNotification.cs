@@ -7,8 +7,8 @@ namespace Tuppets.Items;
 /// <summary>Offers to mend a worn-out piece for crystals.</summary>
 public class RepairEquipmentNotification : StandardNotification
 {
-    /// <summary>Says no.</summary>
-    public override void ClickClose()
+    /// <summary>The cross says no.</summary>
+    public void ClickClose()
     {
         if (IsClosing)
             return;
