@@ -32,10 +32,14 @@ public class HintRenderer : Component
     public float BelowTop = 82;
 
     private float? _usualX;
+    private HintConfig? _hint;
+    private Vector3? _view;
+    private bool _isAside;
 
     /// <param name="hint">None: the advisor leaves.</param>
     public void Show(HintConfig? hint)
     {
+        (_hint, _view) = (hint, null);
         Object.SetActive(hint != null);
         if (hint == null)
             return;
@@ -67,15 +71,31 @@ public class HintRenderer : Component
         Object.PunchScale(new Vector3(0.1f), 2 * PopSeconds).InRealTime();
     }
 
-    /// <summary>Where somebody works, the green tick will be.</summary>
+    protected override void LateUpdate()
+    {
+        if (_hint?.HintPosition != HintManager.RenderTypes.Arbitrarily || World.System<Cameras>().Main is not { } camera)
+            return;
+        if (camera.Object.Position != _view)
+        {
+            (_view, _isAside) = (camera.Object.Position, false);
+            return;
+        }
+        // What it speaks of has come to rest, perhaps below it.
+        if (!_isAside)
+            Object.Rect!.AnchoredPosition += FindWayAside();
+        _isAside = true;
+    }
+
+    /// <summary>Where somebody works, the green tick will be; and what an arrow points at is to be tapped.</summary>
     private Vector2 FindWayAside()
     {
         var (rect, screen) = (Object.Rect!, World.System<Interface>().Size);
         var corner = new Vector2((screen.X / 2) + rect.AnchoredPosition.X + (rect.Width / 2) - Size.X, screen.Y + rect.AnchoredPosition.Y - Size.Y);
-        var works = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntities()
+        var places = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntities()
             .Where(place => place.GetModules<IWorkingPlaceAssignment>().Any(job => job.CurrentAssignedEmployees.Length > 0 || job.WorkingPlace.IsWorkerWalking))
+            .Concat(EntityHighlightRenderComponent.Targets)
             .Select(place => PanelRoom.FindArea(place.Picture(), screen)).Select(seen => seen with { Height = seen.Height + RoomForTick });
-        var room = HudRoom.Find(new Area(corner.X, corner.Y, Size.X, Size.Y), Vector2.Zero, screen - Size, [.. HudRoom.Covered, .. works]);
+        var room = HudRoom.Find(new Area(corner.X, corner.Y, Size.X, Size.Y), Vector2.Zero, screen - Size, [.. HudRoom.Covered, .. places]);
         return room - corner ?? Vector2.Zero;
     }
 }

@@ -1,20 +1,22 @@
 using Tuppets.App;
+using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Progress;
 using Tuppets.Tutorial;
 using Tuppets.View;
 
 namespace Tuppets.Villagers;
 
 /// <summary>A villager who has a home and is old enough dreams of a partner.</summary>
-public class EmployeePartnerModule(EmployeeDataProvider employee, IMessageBus messageBus) : IGameEntityModule, ISimulationListener, IEmployeeSelectedHandler
+public class EmployeePartnerModule(EmployeeDataProvider employee, IMessageBus messageBus) : IGameEntityModule, ISimulationListener, IEmployeeSelectedHandler, IPinActionHandler
 {
     public const string NeedPin = "needs_partner";
 
     private const string Hint = "employee_partner_needed";
     private const string Icon = "icon_needs_partner";
 
-    private readonly PinConfig _bubble = new(NeedPin, PinBaseType.Speech, float.PositiveInfinity) { IconName = Icon, Depth = 0, GivesWay = true };
+    private readonly PinConfig _bubble = new(NeedPin, PinBaseType.Speech, float.PositiveInfinity) { IconName = Icon, RemoveOnClick = false, Depth = 0, GivesWay = true };
     private bool _hasShownPartner;
 
     public virtual GameEntity Owner { get; set; } = null!;
@@ -44,11 +46,19 @@ public class EmployeePartnerModule(EmployeeDataProvider employee, IMessageBus me
             EmployeeDeselected(employee);
             return;
         }
-        var text = Loca.Get("hint_employee_partner_needed", "name", employee.Employee.Name?.Translation ?? "");
+        var isHeartKnown = ServiceLocator.Get<IUnlockManager>().IsObjectUnlocked(ManaSpells.GetObjectId(SpellType.Love));
+        var text = Loca.Get(isHeartKnown ? "hint_employee_partner_needed" : "hint_employee_partner_needs_research", "name", employee.Employee.Name?.Translation ?? "");
         messageBus.Publish(new ShowHintMessage(this, new(Hint, text, Icon, false, HintPriority.Normal, 0, HintManager.RenderTypes.Arbitrarily, true)));
     }
 
     public virtual void EmployeeDeselected(EmployeeDataProvider employee) => messageBus.Publish(new HideHintMessage(this, Hint, false));
+
+    /// <summary>The advisor tells what helps.</summary>
+    public virtual void CommitPinAction(PinConfig pinConfig)
+    {
+        if (pinConfig.PinType == NeedPin && IsSingle(employee))
+            employee.Selected = true;
+    }
 
     /// <summary>Shows the couple, the first time only.</summary>
     public void EmployeePartnerPopUp(VOFamilyInfo familyInfo)

@@ -191,7 +191,7 @@ public sealed class FamilyTests
     [Fact]
     public void A_lonely_heart_does_not_cover_the_tick_of_finished_work()
     {
-        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Villager(0, age: 172_800, home: Hut));
+        using var game = PlayedGame.Start(park => park.Level(3).NoQuests().Villager(0, age: 172_800, home: Hut));
         var single = game.Villagers[0].Owner;
         game.Until("he feels lonely", () => IsHeartSeen(), 5);
         var tick = new PinConfig("icon_finish", PinBaseType.Info, float.PositiveInfinity);
@@ -199,6 +199,10 @@ public sealed class FamilyTests
         game.Until("the heart gives way", () => !IsHeartSeen(), 1);
         single.GetModule<PinModule>()!.HidePin(tick);
         game.Until("the heart is back", () => IsHeartSeen(), 2);
+        game.TapPin(single, EmployeePartnerModule.NeedPin);
+        game.Wait(0.1f);
+        // The spell that would help isn't known yet.
+        Assert.Contains("Butterflies", game.World.Scenes.Find<HintManager>()!.Current?.Text);
 
         bool IsHeartSeen() => game.PinOver(single, EmployeePartnerModule.NeedPin)?.Object.Parent!.Get<Engine.CanvasGroup>() is { BlocksPointer: true };
     }

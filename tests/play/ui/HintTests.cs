@@ -1,6 +1,8 @@
 using Engine;
+using Tuppets.Animals;
 using Tuppets.Core;
 using Tuppets.Tutorial;
+using Tuppets.View;
 
 namespace Tuppets.Tests.Play;
 
@@ -42,6 +44,19 @@ public sealed class HintTests
 
         void Say(string type, HintPriority priority, float seconds) =>
             game.Get<IMessageBus>().Publish(new ShowHintMessage(this, new HintConfig(type, type, "", false, priority, seconds, HintManager.RenderTypes.Bottom, false)));
+    }
+
+    [Fact]
+    public void The_shaman_stands_aside_from_the_hut_that_he_speaks_of()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Building("building_grass_hut", x: 88, y: 91).AddVillager(phase: 3));
+        game.Villagers[^1].Selected = true;
+        game.Wait(2);
+        var screen = game.World.System<Interface>().Size;
+        var hut = PanelRoom.FindArea(game.Thing("building_grass_hut").Picture(), screen);
+        var card = game.World.Scenes.Find<HintRenderer>()!.Text.Object.Rect!.WorldArea;
+        card = card with { X = card.X + (screen.X / 2), Y = card.Y + (screen.Y / 2) };
+        Assert.True(card.Cut(hut).IsEmpty, $"{card} lies over {hut}");
     }
 
     [Fact]

@@ -7,6 +7,7 @@ namespace Tuppets.View;
 /// <summary>Points bouncing arrows at the entities that somebody names, all of them in step.</summary>
 public class EntityHighlightRenderComponent : Component
 {
+    private const string GoodArrow = "hasSpace";
     private const float YStartOffset = 0;
     private const float YStartVelocity = -90;
     private const float YAceleration = 180;
@@ -33,6 +34,11 @@ public class EntityHighlightRenderComponent : Component
 
     /// <summary>Where arrows point, from the lower left corner of the canvas.</summary>
     public static IEnumerable<System.Numerics.Vector2> Places => _instance.Alive()?.Object.Children.Select(arrow => arrow.Rect!.AnchoredPosition) ?? [];
+
+    /// <summary>What stands still and has a green arrow.</summary>
+    public static IEnumerable<GameEntity> Targets => _instance.Alive()?.Object.Children
+        .Where(arrow => arrow.ActiveSelf && arrow.Name == GoodArrow).Select(arrow => arrow.Get<EntityHighlightArrow>())
+        .OfType<EntityHighlightArrow>().Where(arrow => !arrow.IsMovingEntity).Select(arrow => arrow.Entity).OfType<GameEntity>() ?? [];
 
     /// <summary>How far all arrows are down now.</summary>
     public float YOffset => _yOffset;
@@ -92,7 +98,7 @@ public class EntityHighlightRenderComponent : Component
     private void OnShow(ShowEntityHighlightArrowsMessage message)
     {
         DestroyAll();
-        Show(message, message.GoodEntities, ArrowPrefab, "hasSpace");
+        Show(message, message.GoodEntities, ArrowPrefab, GoodArrow);
         Show(message, message.MedEntities, ShowYellowArrows ? YellowArrowPrefab : null, "hasNoSpace");
         Show(message, message.BadEntities, ShowRedArrows ? RedArrowPrefab : null, "notPossible");
     }
