@@ -217,11 +217,15 @@ internal sealed class LandPages(World world, ILandBuilder builder)
     /// <summary>One step for the pages on which something has changed; false while there is nothing but to wait.</summary>
     private bool Renew()
     {
-        if (_pages.Values.FirstOrDefault(page => page.Building is { IsCompleted: true }) is { } ready)
-        {
-            FinishBuilding(ready);
+        var built = _pages.Values.Where(static page => page.Building != null).ToLookup(static page => !page.Changed.IsEmpty);
+        // What has changed may lie on several pages, and they show it together.
+        var ready = built[true].All(static page => page.Building!.IsCompleted) ? built[true].ToArray() : [];
+        if (ready.Length == 0)
+            ready = [.. built[false].Where(static page => page.Building!.IsCompleted).Take(1)];
+        foreach (var page in ready)
+            FinishBuilding(page);
+        if (ready.Length > 0)
             return true;
-        }
         foreach (var page in _pages.Values)
         {
             if (page is { IsHidden: false, Building: null } && page.DueAt <= Now)

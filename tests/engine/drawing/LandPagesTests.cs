@@ -96,6 +96,18 @@ public sealed class LandPagesTests : IDisposable
         _test.Step(1, 0.3f);
         Settle();
         Assert.Equal([left, right], _builder.Built.OrderBy(page => page.X));
+
+        _builder.Forget();
+        _builder.IsSlow = true;
+        _pages.Disturb(new GroundSpot(GroundSpotKind.Worn, right.Middle with { X = right.Low.X }, new Vector2(1), 0));
+        _test.Step(1, 0.5f);
+        _pages.Prepare();
+        _builder.Finish(1);
+        _pages.Prepare();
+        Assert.Empty(_builder.Painted);
+        _builder.Finish();
+        _pages.Prepare();
+        Assert.Equal([left, right], _builder.Painted.Distinct().OrderBy(page => page.X));
     }
 
     [Fact]
@@ -239,11 +251,11 @@ public sealed class LandPagesTests : IDisposable
             Painted.Clear();
         }
 
-        public void Finish()
+        public void Finish(int most = int.MaxValue)
         {
-            foreach (var (task, shape) in _open)
+            foreach (var (task, shape) in _open.Take(most))
                 task.SetResult(shape);
-            _open.Clear();
+            _open.RemoveRange(0, Math.Min(most, _open.Count));
         }
 
         public Task<PageShape> Build(ShownPage page, bool isPainted)
