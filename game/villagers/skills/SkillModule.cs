@@ -52,7 +52,7 @@ public class SkillModule : IGameEntityModule, IWorkListener, IPinActionHandler, 
         this,
         typeof(ChooseSkillNotification),
         [new ChooseSkillNotificationButton(Loca.Get("alert_button_confirm"), ImproveSkills)],
-        new ChooseSkillNotificationData(Villager, ServiceLocator.Get<IEmployeeManager>().GetSkillTemplates())));
+        new ChooseSkillNotificationData(Villager, ServiceLocator.Get<IEmployeeManager>().GetSkillTemplates())) { IsAnswer = true });
 
     public void ImproveSkills(INotification notification)
     {

@@ -16,7 +16,7 @@ public class MissingToolNotification : AbstractNotification<MissingToolNotificat
 
     /// <summary>Asks for the popup.</summary>
     public static void Ask(object sender, IEnumerable<ActivityType>? activityTypes) => ServiceLocator.Get<IMessageBus>().Publish(new ShowPopupMessage(
-        sender, typeof(MissingToolNotification), [new NotificationButton(Loca.Get("alert_button_ok"), null)], new MissingToolNotificationData { ActivityTypes = activityTypes ?? [] }));
+        sender, typeof(MissingToolNotification), [new NotificationButton(Loca.Get("alert_button_ok"), null)], new MissingToolNotificationData { ActivityTypes = activityTypes ?? [] }) { IsAnswer = true });
 
     public virtual void UpdateEquipment(MissingEquipmentViewModel vm, IEquipmentTemplate data) => vm.Equipment = data;
 
