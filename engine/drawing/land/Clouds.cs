@@ -41,6 +41,9 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
             _loose.Clear();
             _banks.Clear();
         }
+        // Those of an earlier lifting go on from where they are.
+        for (var i = 0; i < _loose.Count; i++)
+            _loose[i] = _loose[i] with { Leaves = _loose[i].Leaves - _lifted, Latest = _loose[i].Latest - _lifted, Grown = 1 };
         foreach (var bank in _banks.Values)
             _loose.AddRange(bank.Where(cloud => !IsBorder(now, cloud)).Select(cloud => cloud with { Leaves = FirstLeave, Latest = LongestCover, Grown = 1 }));
         _banks.Clear();
