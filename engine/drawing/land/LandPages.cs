@@ -49,14 +49,16 @@ internal sealed class LandPages(World world, ILandBuilder builder)
     /// <summary>The mist lies elsewhere now.</summary>
     public void Cover(Fog fog)
     {
-        var isFirst = IsBare;
-        (_fog, _earlierFog) = (fog, isFirst ? null : _fog);
+        // What changes behind a cover has to be ready when that is lifted.
+        var mayWait = !IsBare && !world.System<Screen>().IsCovered;
+        var earlier = _fog;
+        (_fog, _earlierFog) = (fog, mayWait ? earlier : null);
         foreach (var page in _pages.Values)
         {
             var wasHidden = page.IsHidden;
             page.IsHidden = fog.Hides(page.Page);
-            page.MayWait |= wasHidden && !page.IsHidden && !isFirst;
-            if (page is { IsBuilt: false, Building: null } || _earlierFog?.IsLike(fog, page.Page) == true)
+            page.MayWait = mayWait && (page.MayWait || (wasHidden && !page.IsHidden));
+            if (page is { IsBuilt: false, Building: null } || earlier?.IsLike(fog, page.Page) == true)
                 continue;
             page.IsFogOld = true;
             // First the clouds close over the place.
@@ -217,14 +219,8 @@ internal sealed class LandPages(World world, ILandBuilder builder)
     /// <summary>One step for the pages on which something has changed; false while there is nothing but to wait.</summary>
     private bool Renew()
     {
-        var built = _pages.Values.Where(static page => page.Building != null).ToLookup(static page => !page.Changed.IsEmpty);
-        // What has changed may lie on several pages, and they show it together.
-        var ready = built[true].All(static page => page.Building!.IsCompleted) ? built[true].ToArray() : [];
-        if (ready.Length == 0)
-            ready = [.. built[false].Where(static page => page.Building!.IsCompleted).Take(1)];
-        foreach (var page in ready)
-            FinishBuilding(page);
-        if (ready.Length > 0)
+        // This is asked in every frame, and nearly always nothing is ready.
+        if (_pages.Values.Any(static page => page.Building is { IsCompleted: true }) && FinishReady())
             return true;
         foreach (var page in _pages.Values)
         {
@@ -280,6 +276,18 @@ internal sealed class LandPages(World world, ILandBuilder builder)
         else
             return false;
         return true;
+    }
+
+    /// <summary>What has changed may lie on several pages, and they show it together; all others follow one by one.</summary>
+    private bool FinishReady()
+    {
+        var built = _pages.Values.Where(static page => page.Building != null).ToLookup(static page => !page.Changed.IsEmpty);
+        var ready = built[true].All(static page => page.Building!.IsCompleted) ? built[true].ToArray() : [];
+        if (ready.Length == 0)
+            ready = [.. built[false].Where(static page => page.Building!.IsCompleted).Take(1)];
+        foreach (var page in ready)
+            FinishBuilding(page);
+        return ready.Length > 0;
     }
 
     private void StartBuilding(ShownPage page)

@@ -31,7 +31,7 @@ public class HintRenderer : Component
     /// <summary>How far its upper edge lies below that of the screen, for all others.</summary>
     public float BelowTop = 82;
 
-    private float? _usualX;
+    private Vector2? _usual;
     private HintConfig? _hint;
     private Vector3? _view;
     private bool _isAside;
@@ -52,9 +52,8 @@ public class HintRenderer : Component
         var rect = Object.Rect!;
         var isBelow = hint.HintPosition == HintManager.RenderTypes.Bottom;
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = new Vector2(0.5f, isBelow ? 0 : 1);
-        rect.AnchoredPosition = new Vector2(_usualX ??= rect.AnchoredPosition.X, isBelow ? AboveBottom : -BelowTop);
-        if (hint.HintPosition == HintManager.RenderTypes.Arbitrarily)
-            rect.AnchoredPosition += FindWayAside();
+        _usual = new Vector2(_usual?.X ?? rect.AnchoredPosition.X, isBelow ? AboveBottom : -BelowTop);
+        rect.AnchoredPosition = hint.HintPosition == HintManager.RenderTypes.Arbitrarily ? FindPlace() : _usual.Value;
         Tweens.Cancel(Object);
         Object.LocalScale = new Vector3(0.7f);
         Object.ScaleTo(Vector3.One, PopSeconds, Ease.OutBack).InRealTime();
@@ -82,20 +81,20 @@ public class HintRenderer : Component
         }
         // What it speaks of has come to rest, perhaps below it.
         if (!_isAside)
-            Object.Rect!.AnchoredPosition += FindWayAside();
+            Object.Rect!.AnchoredPosition = FindPlace();
         _isAside = true;
     }
 
     /// <summary>Where somebody works, the green tick will be; and what an arrow points at is to be tapped.</summary>
-    private Vector2 FindWayAside()
+    private Vector2 FindPlace()
     {
-        var (rect, screen) = (Object.Rect!, World.System<Interface>().Size);
-        var corner = new Vector2((screen.X / 2) + rect.AnchoredPosition.X + (rect.Width / 2) - Size.X, screen.Y + rect.AnchoredPosition.Y - Size.Y);
+        var (usual, screen) = (_usual!.Value, World.System<Interface>().Size);
+        var corner = new Vector2((screen.X / 2) + usual.X + (Object.Rect!.Width / 2) - Size.X, screen.Y + usual.Y - Size.Y);
         var places = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntities()
             .Where(place => place.GetModules<IWorkingPlaceAssignment>().Any(job => job.CurrentAssignedEmployees.Length > 0 || job.WorkingPlace.IsWorkerWalking))
             .Concat(EntityHighlightRenderComponent.Targets)
             .Select(place => PanelRoom.FindArea(place.Picture(), screen)).Select(seen => seen with { Height = seen.Height + RoomForTick });
         var room = HudRoom.Find(new Area(corner.X, corner.Y, Size.X, Size.Y), Vector2.Zero, screen - Size, [.. HudRoom.Covered, .. places]);
-        return room - corner ?? Vector2.Zero;
+        return usual + (room - corner ?? Vector2.Zero);
     }
 }

@@ -54,9 +54,15 @@ public sealed class HintTests
         game.Wait(2);
         var screen = game.World.System<Interface>().Size;
         var hut = PanelRoom.FindArea(game.Thing("building_grass_hut").Picture(), screen);
-        var card = game.World.Scenes.Find<HintRenderer>()!.Text.Object.Rect!.WorldArea;
+        var advisor = game.World.Scenes.Find<HintRenderer>()!;
+        var card = advisor.Text.Object.Rect!.WorldArea;
         card = card with { X = card.X + (screen.X / 2), Y = card.Y + (screen.Y / 2) };
         Assert.True(card.Cut(hut).IsEmpty, $"{card} lies over {hut}");
+
+        // He comes back once the hut is elsewhere.
+        game.LookAt(110, 110);
+        game.Wait(1);
+        Assert.Equal(-advisor.BelowTop, advisor.Object.Rect!.AnchoredPosition.Y, 1f);
     }
 
     [Fact]
