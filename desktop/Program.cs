@@ -23,7 +23,6 @@ public static class Program
 
     private const string SavedGame = "The saved game";
     private const string Maximised = "window_maximised";
-    private const string FullScreen = "fullscreen_enabled";
     private const int UsualPort = 8421;
     private const float LongestFarewell = 3;
 
@@ -109,7 +108,7 @@ public static class Program
         world.Log.Written += log.Write;
         using var ahead = new ReadAhead(world.Assets, Path.Combine(options.DataFolder, "start.assets"));
         var preferences = world.System<Preferences>();
-        var isMaximised = !options.HasSize && !options.IsFullScreen && preferences.GetInt(FullScreen) == 0 && preferences.GetInt(Maximised) == 1;
+        var isMaximised = !options.HasSize && preferences.GetInt(Maximised) == 1;
         using var window = new Window(world, Notice.Frame(options.IsFullScreen, isMaximised));
         var (started, title, notice) = starting.GetAwaiter().GetResult();
         using var server = host = started;
@@ -122,7 +121,7 @@ public static class Program
         TellAddresses(world, options, server);
         // As the switch in the settings does, or the game would go back to what that said last.
         if (options.IsFullScreen)
-            preferences.Set(FullScreen, 1);
+            preferences.Set("fullscreen_enabled", 1);
         // Without an account this is the only key to the park. The files that hold it may be lost while the park is not, or belong to another park.
         if (server?.ReplaceLostIdentity(UniqueIdentifier.Identifier) is { } identity)
             UniqueIdentifier.Identifier = identity;
@@ -144,7 +143,7 @@ public static class Program
             {
                 isLoading = false;
                 var seconds = SecondsSinceStart();
-                ahead?.Dispose();
+                ahead.Dispose();
                 // Ends the recording and writes it, however this run may end.
                 ProfileOptimization.StartProfile(null);
                 // Whoever waits for this line may end the program at once: what makes the next start quick is written by now.

@@ -1,8 +1,10 @@
 using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Progress;
+using Tuppets.View;
 
 namespace Tuppets.Tests.Play;
 
@@ -22,6 +24,10 @@ public sealed class LandTests
         var gate = shrine.GetModule<ExtensionBuildingDataProvider>()!;
         var suppliers = park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.MATERIAL_SUPPLIER).Count();
 
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+        AssignmentTests.Send(game, 0, shrine);
+        Assert.Equal(Loca.Get("extension_use_mana_scrolling_message"), Assert.Single(texts).State.Text);
+        game.Wait(0.5f);
         game.Tap("spell");
         game.Tap(shrine);
         Assert.True(gate.Data.charged);

@@ -14,6 +14,9 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
     private const float Last = 23;
     private const float TreeTops = 2.6f;
 
+    // Seconds.
+    private const float FirstLeave = 1.7f;
+
     // Better land with a hole than none.
     private const float LongestCover = 30;
 
@@ -25,19 +28,26 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
     private Fog? _before;
     private double? _liftedAt;
     private float _lifted;
-    private float _after;
 
     /// <summary>In the picture is land that the player hasn't seen yet, since clouds lie over it.</summary>
     public bool AreLeaving { get; private set; }
 
     /// <summary>Covers what has just become known; the clouds leave from the old border on outwards, but not before their land is ready.</summary>
-    /// <param name="after">Seconds until the first ones leave.</param>
-    public void Lift(Fog before, Fog now, float after)
+    /// <param name="before">None if nobody has seen it: then there is nothing to leave.</param>
+    public void Lift(Fog? before, Fog now)
     {
+        if (before is null)
+        {
+            _loose.Clear();
+            _banks.Clear();
+        }
+        // Those of an earlier lifting go on from where they are.
+        for (var i = 0; i < _loose.Count; i++)
+            _loose[i] = _loose[i] with { Leaves = _loose[i].Leaves - _lifted, Latest = _loose[i].Latest - _lifted, Grown = 1 };
         foreach (var bank in _banks.Values)
-            _loose.AddRange(bank.Where(cloud => !IsBorder(now, cloud)).Select(cloud => cloud with { Leaves = after, Latest = LongestCover, Grown = 1 }));
+            _loose.AddRange(bank.Where(cloud => !IsBorder(now, cloud)).Select(cloud => cloud with { Leaves = FirstLeave, Latest = LongestCover, Grown = 1 }));
         _banks.Clear();
-        (_before, _after, _liftedAt, _lifted) = (before, after, null, 0);
+        (_before, _liftedAt, _lifted) = (before, null, 0);
     }
 
     /// <summary>Moves all clouds on and draws those in the picture, the far ones first.</summary>
@@ -105,7 +115,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
                 continue;
             yield return cloud with
             {
-                Leaves = MathF.Max(earliest, _after + (Math.Clamp(_before.Outside(cloud.At), 0, 40) * 0.05f)),
+                Leaves = MathF.Max(earliest, FirstLeave + (Math.Clamp(_before.Outside(cloud.At), 0, 40) * 0.05f)),
                 Latest = _lifted + LongestCover,
                 Size = cloud.Size * 1.25f,
                 Lift = cloud.Lift + TreeTops,

@@ -49,14 +49,16 @@ internal sealed class LandPages(World world, ILandBuilder builder)
     /// <summary>The mist lies elsewhere now.</summary>
     public void Cover(Fog fog)
     {
-        var isFirst = IsBare;
-        (_fog, _earlierFog) = (fog, isFirst ? null : _fog);
+        // What changes behind a cover has to be ready when that is lifted.
+        var mayWait = !IsBare && !world.System<Screen>().IsCovered;
+        var earlier = _fog;
+        (_fog, _earlierFog) = (fog, mayWait ? earlier : null);
         foreach (var page in _pages.Values)
         {
             var wasHidden = page.IsHidden;
             page.IsHidden = fog.Hides(page.Page);
-            page.MayWait |= wasHidden && !page.IsHidden && !isFirst;
-            if (page is { IsBuilt: false, Building: null } || _earlierFog?.IsLike(fog, page.Page) == true)
+            page.MayWait = mayWait && (page.MayWait || (wasHidden && !page.IsHidden));
+            if (page is { IsBuilt: false, Building: null } || earlier?.IsLike(fog, page.Page) == true)
                 continue;
             page.IsFogOld = true;
             // First the clouds close over the place.

@@ -96,11 +96,9 @@ internal sealed class LandPainter : WorldSystem
             return;
         var (before, now) = (_builder.Fog, new Fog(_builder.Plan!, _land.Fog));
         (_builder.Fog, _fogVersion) = (now, version);
-        // Where nothing has been seen yet, a whole land comes out of the mist.
-        if (before is null)
-            _clouds = new Clouds(_builder.Plan!, _pages, [.. _builder.Plan!.Clouds.Select(name => World.Assets.Load<Texture>(name)!)]);
-        else
-            _clouds!.Lift(before, now, _pages.IsBare ? 0.5f : 1.7f);
+        _clouds ??= new Clouds(_builder.Plan!, _pages, [.. _builder.Plan!.Clouds.Select(name => World.Assets.Load<Texture>(name)!)]);
+        // Behind a cover another park has come, from which no clouds have to leave.
+        _clouds.Lift(World.System<Screen>().IsCovered ? null : before, now);
         _pages.Cover(now);
     }
 

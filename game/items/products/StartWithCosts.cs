@@ -70,7 +70,7 @@ public sealed class StartWithCosts
             SecondTextLabel = reasons.Count > 1 ? reasons[1].Text : null,
             SecondPrice = reasons.Count > 1 ? Crystals(reasons[1].Price) : null,
         };
-        Bus.Publish(new ShowPopupMessage(this, typeof(MultiplePremiumNotification), [new NotificationButton(Loca.Get("alert_button_ok"), _ => Start())], data));
+        Bus.Publish(new ShowPopupMessage(this, typeof(MultiplePremiumNotification), [new NotificationButton(Loca.Get("alert_button_ok"), _ => Start())], data) { IsAnswer = true });
     }
 
     /// <summary>A question for the crystals, then one for what is missing, as for ideas and mending.</summary>

@@ -48,6 +48,9 @@ public sealed class ExtensionBuildingDataProvider : IGameEntityModule, IDisposab
 
     public int RequiredEvoLevel => Extension!.EvoLevel;
 
+    /// <summary>Its land is open.</summary>
+    public bool IsUnlocked => Territory.HasUserExtension(Extension!.id);
+
     public UseEnergyAllowance MayUseEnergy =>
         Level < RequiredEvoLevel ? UseEnergyAllowance.HigherEvoRequired
         : Data.charged ? UseEnergyAllowance.DefaultNotAllowed
@@ -64,8 +67,6 @@ public sealed class ExtensionBuildingDataProvider : IGameEntityModule, IDisposab
     private static IExtensionManager Territory => ServiceLocator.Get<IExtensionManager>();
 
     private static int Level => ServiceLocator.Get<IUserManager>().User.EvoLevel;
-
-    private bool IsUnlocked => Territory.HasUserExtension(Extension!.id);
 
     /// <summary>A picture without clips shows open ground by this flag.</summary>
     public bool HasVisualState(string flag) => flag == "free" && Extension != null && IsUnlocked;

@@ -132,13 +132,9 @@ public class PopupManager : Component, IClosesOnBack
     {
         var isOwn = _instanceManager.IsOwn;
         var next = _popupQueue.OrderByDescending(message => message.Data.Priority)
-            .FirstOrDefault(message => (isOwn || message.Data.ShowInForeignPark) && (_heldUntil is null || IsAnswer(message)));
+            .FirstOrDefault(message => (isOwn || message.Data.ShowInForeignPark) && (_heldUntil is null || message.IsAnswer));
         return _loadingScreenVisible && next != null && !IsError(next.PopupType) ? null : next;
     }
-
-    // Whoever taps or goes back wants to hear at once, not after whatever is to be seen. Plain texts have no priority of their own.
-    private static bool IsAnswer(ShowPopupMessage message) =>
-        message.Data.Priority >= PopupPriority.PRIORITY_USER_INTERACTION || message.PopupType == typeof(StandardNotification);
 
     private static bool IsError(Type type) => typeof(ErrorNotification).IsAssignableFrom(type) || type == typeof(SpecialErrorNotification);
 

@@ -14,4 +14,7 @@ public class ShowPopupMessage(object sender, Type type, IEnumerable<Notification
     public IEnumerable<NotificationButton> Buttons { get; } = buttons;
 
     public INotificationData Data { get; } = data;
+
+    /// <summary>Whoever taps or goes back wants to hear at once, not after whatever is to be seen. Plain texts and what a view asks for are such answers.</summary>
+    public bool IsAnswer { get; init; } = sender is ViewModelBehavior || type == typeof(StandardNotification) || data.Priority >= PopupPriority.PRIORITY_USER_INTERACTION;
 }

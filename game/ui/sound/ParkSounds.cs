@@ -18,10 +18,6 @@ public class ParkSounds : Component
     private const string CrystalSound = "gems";
     private const string NewLandSound = "level-up";
 
-    // From the first phase of life to the last.
-    private static readonly string[] _men = ["boy-yes", "lad-yes", "man-yes", "grandpa-yes"];
-    private static readonly string[] _women = ["girl-yes", "lass-yes", "woman-yes", "grandma-yes"];
-
     private ISoundManager? _soundManager;
 
     /// <summary>For the short answers to a touch; each ends the one before.</summary>
@@ -33,6 +29,7 @@ public class ParkSounds : Component
     protected override void Awake()
     {
         _soundManager = ServiceLocator.Get<ISoundManager>();
+        On<EmployeeSelectedMessage>(message => Yes(message.Employee), Touches);
         On<GameEntitySelectedMessage>(message => Answer(message.GameEntity), Touches);
         On<MoveEntityStartedMessage>(LiftSound, Touches);
         On<EntityFlippedMessage>(TurnSound, Touches);
@@ -43,19 +40,24 @@ public class ParkSounds : Component
         On<ParkExtendedMessage>(NewLandSound, Fanfares);
     }
 
-    // Villagers answer with their voices.
-    private static string Answer(GameEntity touched) => touched.GetModule<EmployeeDataProvider>()?.Employee is { } villager
-        ? (villager.Gender == Gender.Male ? _men : _women)[Math.Clamp(villager.LifePhase, LifePhase.CHILD, LifePhase.ELDER) - 1]
-        : TouchSound;
+    // Villagers answer with their voices. Whoever is selected has done so already.
+    private static string? Answer(GameEntity touched) => touched.GetModule<EmployeeDataProvider>() switch
+    {
+        null => TouchSound,
+        { Selected: true } => null,
+        var villager => Yes(villager),
+    };
+
+    private static string Yes(EmployeeDataProvider villager) => VillagerVoice.SoundOf(villager.Employee.Gender, villager.Employee.LifePhase, VoiceMood.Yes);
 
     private void On<T>(string sound, SoundSource? source)
         where T : class, IMessage => On<T>(_ => sound, source);
 
-    private void On<T>(Func<T, string> sound, SoundSource? source)
+    private void On<T>(Func<T, string?> sound, SoundSource? source)
         where T : class, IMessage => _ = ServiceLocator.Get<IMessageBus>().Subscribe<T>(message =>
         {
             // Loading a park tells of much that the player didn't do.
-            if (!World.System<Screen>().IsCovered)
-                _soundManager?.PlaySound(sound(message), source, true);
+            if (!World.System<Screen>().IsCovered && sound(message) is { } name)
+                _soundManager?.PlaySound(name, source, true);
         });
 }

@@ -106,23 +106,25 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         {
             return null;
         }
-        return FindNearest(entities, camera, pixel, reach, entity =>
-            entity.HasModule<AnimalDataProvider>() && (worker is null || HasWorkFor(worker, entity)) ? entity.Body()?.Position : null);
+        return FindNearest(entities, camera, pixel, reach, worker, entity => entity.HasModule<AnimalDataProvider>() ? entity.Body()?.Position : null);
     }
 
     /// <summary>The plant or rock with work for the selected villager at whose foot the ground was tapped.</summary>
     private static PointerHit? FindFoot(List<GameEntityComponent> entities, Camera camera, Vector2 pixel) =>
         (ServiceLocator.Get<IInputManager>().GetCurrentInputMode() as IEmployeeAssignmentInputMode)?.SelectedEmployee is not { } worker ? null
-        : FindNearest(entities, camera, pixel, WideReach * camera.Height / Interface.Height, entity =>
-            entity.GetModule<MaterialSupplierDataProvider>() is { IsHidden: false } && HasWorkFor(worker, entity) ? entity.Spatial.OccupiedCells.MiddleAt(0) : null);
+        : FindNearest(entities, camera, pixel, WideReach * camera.Height / Interface.Height, worker, entity =>
+            entity.GetModule<MaterialSupplierDataProvider>() is { IsHidden: false } ? entity.Spatial.OccupiedCells.MiddleAt(0) : null);
 
+    /// <param name="worker">Whoever must find work there; none if that doesn't matter.</param>
     /// <param name="placeOf">None for what isn't meant.</param>
-    private static PointerHit? FindNearest(List<GameEntityComponent> entities, Camera camera, Vector2 pixel, float reach, Func<GameEntity, Vector3?> placeOf)
+    private static PointerHit? FindNearest(
+        List<GameEntityComponent> entities, Camera camera, Vector2 pixel, float reach, EmployeeDataProvider? worker, Func<GameEntity, Vector3?> placeOf)
     {
         PointerHit? nearest = null;
         foreach (var shown in entities)
         {
-            if (shown.GameEntity is { } entity && placeOf(entity) is { } place && Away(camera, pixel, place) is var away && away < reach)
+            if (shown.GameEntity is { } entity && placeOf(entity) is { } place && Away(camera, pixel, place) is var away && away < reach
+                && (worker is null || HasWorkFor(worker, entity)))
                 (nearest, reach) = (new PointerHit(shown.Object, place, Vector3.Distance(place, camera.Object.Position), false), away);
         }
         return nearest;

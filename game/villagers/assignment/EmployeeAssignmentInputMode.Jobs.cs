@@ -3,8 +3,6 @@ using Tuppets.Animals;
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
-using Tuppets.Park;
-using Tuppets.Progress;
 using Tuppets.Shop;
 using Tuppets.Ui;
 using Tuppets.View;
@@ -67,7 +65,8 @@ public partial class EmployeeAssignmentInputMode
         SelectedEmployee.Say(VoiceMood.No);
         if (job == null)
         {
-            _bus.Publish(new ShowScrollingMessageMessage(this, TellWhyNobodyWorks(entity), Color.White, entity));
+            var text = entity.GetModule<FieldDataProvider>() is { IsPlanted: false } ? Loca.Get("message_field_needs_seed") : Loca.Get("employee_no_work_scrolling_message");
+            _bus.Publish(new ShowScrollingMessageMessage(this, text, Color.White, entity));
         }
         else if (FindVeto(job) is { } validator)
         {
@@ -78,11 +77,6 @@ public partial class EmployeeAssignmentInputMode
             job.VisualizeCause(job.CouldAccept(SelectedEmployee), SelectedEmployee);
         }
     }
-
-    private static string TellWhyNobodyWorks(GameEntity entity) =>
-        entity.GetModule<FieldDataProvider>() is { IsPlanted: false } ? Loca.Get("message_field_needs_seed")
-        : entity.HasModule<IExtensionBuilding>() && entity.GetModule<IEnergyUser>()?.MayUseEnergy == UseEnergyAllowance.Allowed ? Loca.Get("extension_use_mana_scrolling_message")
-        : Loca.Get("employee_no_work_scrolling_message");
 
     private void ShowJobs(GameEntity entity, IEnumerable<IWorkerAssignmentModule> jobs) =>
         ShowMenu(typeof(EmployeeChooseJobMenu), entity, jobs.Select(job => Button(job, job.GetJobButtonConfig(), () => OnJobChosen(job))));

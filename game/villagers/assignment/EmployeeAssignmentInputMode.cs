@@ -78,7 +78,9 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
     public virtual void OnEntitySelected(GameEntity entity)
     {
         HideMenus();
-        if (entity.GetModule<EmployeeDataProvider>() is not { } villager)
+        var villager = entity.GetModule<EmployeeDataProvider>();
+        // Nobody works at a tower. It says itself what opens its land, and the lightning lies under the villager's card.
+        if (villager == null && entity.GetModule<ExtensionBuildingDataProvider>() is not { IsUnlocked: false })
         {
             DetermineAssignment(entity);
             return;

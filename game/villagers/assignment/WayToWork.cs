@@ -50,7 +50,12 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
         if (!employee.WalkingToAssignment)
             return;
         End();
-        if (job.Owner != null)
+        Arrive();
+    }
+
+    private void Arrive()
+    {
+        if (job.Owner != null && employee.Owner != null)
             job.Assign(employee);
         if (!employee.IsAssigned)
             employee.SelectedOption = null;
@@ -62,9 +67,11 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
             return;
         End();
         bus.Publish(new CanceledEmployeeGoesToWorkMessage(employee));
+        if (ServiceLocator.Get<IInstanceManager>().IsOwn)
+            return;
         // All walks end when the player goes to a neighbour. At home again, this one goes on.
-        if (!ServiceLocator.Get<IInstanceManager>().IsOwn)
-            _homecoming = bus.Subscribe<ParkSwitchedMessage>(OnParkSwitched);
+        _homecoming = bus.Subscribe<ParkSwitchedMessage>(OnParkSwitched);
+        _closing = bus.Subscribe<GameClosesMessage>(_ => Arrive());
     }
 
     private void OnParkSwitched(ParkSwitchedMessage message)
@@ -72,6 +79,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
         if (!message.IsOwn)
             return;
         _homecoming?.Dispose();
+        _closing?.Dispose();
         if (job.Owner != null && employee is { Owner: not null, IsAssigned: false, WalkingToAssignment: false })
             SetOff();
     }

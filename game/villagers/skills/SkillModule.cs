@@ -48,11 +48,12 @@ public class SkillModule : IGameEntityModule, IWorkListener, IPinActionHandler, 
         _atWork = [];
     }
 
-    public void ShowSkillPopup() => _bus.Publish(new ShowPopupMessage(
-        this,
-        typeof(ChooseSkillNotification),
-        [new ChooseSkillNotificationButton(Loca.Get("alert_button_confirm"), ImproveSkills)],
-        new ChooseSkillNotificationData(Villager, ServiceLocator.Get<IEmployeeManager>().GetSkillTemplates())));
+    public void ShowSkillPopup()
+    {
+        var data = new ChooseSkillNotificationData(Villager, ServiceLocator.Get<IEmployeeManager>().GetSkillTemplates());
+        var button = new ChooseSkillNotificationButton(Loca.Get("alert_button_confirm"), ImproveSkills);
+        _bus.Publish(new ShowPopupMessage(this, typeof(ChooseSkillNotification), [button], data) { IsAnswer = true });
+    }
 
     public void ImproveSkills(INotification notification)
     {

@@ -50,7 +50,6 @@ public partial class EmployeeContextMenu
         SelectEmployee(message.Employee);
         if (_warehouseIsOpen || message.OpenContextMenu || Object.ActiveSelf)
             ShowContextMenu();
-        message.Employee.Say(VoiceMood.Yes);
         StartAssignment();
     }
 

@@ -175,6 +175,24 @@ public sealed class LandPagesTests : IDisposable
     }
 
     [Fact]
+    public void Behind_the_cover_another_park_is_made_ready_though_it_lay_in_the_mist_before()
+    {
+        _pages.Clear();
+        _pages.Cover(Mist(110));
+        Look(100);
+        _pages.Prepare();
+        Settle();
+        _test.World.System<Screen>().IsCovered = true;
+        _pages.Cover(Mist(250));
+        Look(180);
+        _pages.PrepareBehindCover();
+        for (var i = 0; i < 1000 && _test.World.System<Screen>().IsPreparing; i++)
+            _pages.PrepareBehindCover();
+        Assert.NotEmpty(_pages.Visible);
+        Assert.All(_pages.Visible, page => Assert.True(page.HasGround));
+    }
+
+    [Fact]
     public void Only_land_on_which_the_mist_has_changed_is_worked_out_anew()
     {
         _pages.Clear();

@@ -76,6 +76,10 @@ public sealed class PopupTests : IDisposable
         Assert.False(_popups.HasOpenPopup());
         Ask("Really leave?", 0);
         Assert.Equal("Really leave?", Shown.Title);
+        var view = _popups.GetCurrentNotification()!;
+        view.Close();
+        _views.Session.Bus.Publish(new ShowPopupMessage(view, typeof(NoteB), [], new StandardNotificationData { Title = "of a view" }));
+        Assert.Equal("of a view", Shown.Title);
         _popups.GetCurrentNotification()!.Close();
         Assert.False(_popups.HasOpenPopup());
         _views.Session.World.Step(6);

@@ -115,6 +115,7 @@ public sealed class StorageChamberTests
         game.EnterChamber<EventStorageChamberWindow>("Festival cellar");
         game.Tap("BtnCollect#2");
         Assert.Equal([0, 1], game.Chamber<EventStorageChamberModule>().Chamber.Buildings.Select(stored => stored.EventBuildingSlot.times_used));
+        game.Wait(0.5f);
 
         game.Tap("Content#2");
         game.Tap("to park");

@@ -85,6 +85,12 @@ public sealed class QuestTests
         game.Villagers[0].Selected = true;
         game.Wait(0.1f);
         Assert.Equal((false, false), (card.IsOpen, IsKept()));
+        game.Tap(card.Icon.Object);
+        game.Until("the card rolls up", () => !card.IsOpen);
+        Assert.True(IsKept());
+        game.Villagers[1].Selected = true;
+        game.Wait(0.1f);
+        Assert.False(IsKept());
     }
 
     [Theory]

@@ -32,6 +32,7 @@ public class SoundTests
         var child = game.Villagers.Single(villager => villager.Employee.LifePhase == 1);
         game.Tap(child);
         Assert.Equal("girl-yes", game.World.Scenes.FindAll<SoundSource>().Single(source => source.Object.Name == "touches").Sound?.Name);
+        Assert.Single(game.World.Scenes.FindAll<SoundSource>(), source => source.Sound?.Name == "girl-yes");
         game.Tap("rockpile");
         game.Until("she says no", () => game.World.Scenes.FindAll<SoundSource>().Exists(source => source is { IsPlaying: true, Sound.Name: "girl-no" }), 3);
     }

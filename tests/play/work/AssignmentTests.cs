@@ -44,12 +44,16 @@ public sealed class AssignmentTests
         game.AssertBothSidesAgree();
     }
 
-    [Fact]
-    public void Who_is_on_the_way_when_the_game_closes_has_work()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_on_the_way_when_the_game_closes_has_work(bool isAtNeighbour)
     {
         using var game = PlayedGame.Start(park => park.NoQuests());
         var villager = Send(game, 0, "berrybush");
         Assert.Equal((true, false), (villager.WalkingToAssignment, villager.IsWorking));
+        if (isAtNeighbour)
+            game.Visit(game.AddNeighbour());
         game.ComeBack();
         Assert.True(game.Villagers[0].IsWorking);
         game.AssertBothSidesAgree();

@@ -9,7 +9,10 @@ public abstract class StorageChamberWindow(StorageObjectType type) : ChamberWind
 {
     public SwipeListConfig ListConfig = null!;
 
+    private const float DoubleTapSeconds = 0.35f;
+
     private SwipeListContentProvider<ChamberObjectViewModel, ChamberObjectViewData?> _slots = null!;
+    private double _lastCollection;
 
     private IStorageChamber Chamber => (IStorageChamber)_windowAction!.Chamber;
 
@@ -39,9 +42,13 @@ public abstract class StorageChamberWindow(StorageObjectType type) : ChamberWind
         {
             Module.Collect(view);
             view.Refresh();
-            return;
+            _lastCollection = World.Time.RealNow;
         }
-        _bus.Publish(new ShowPopupMessage(this, typeof(ChamberDecoNotification), [], new ChamberDecoNotificationData { ObjectViewData = slot, Container = Container }));
+        // The second half of a double tap would cover the present that flies.
+        else if (World.Time.RealNow - _lastCollection >= DoubleTapSeconds)
+        {
+            _bus.Publish(new ShowPopupMessage(this, typeof(ChamberDecoNotification), [], new ChamberDecoNotificationData { ObjectViewData = slot, Container = Container }));
+        }
     }
 
     public void BuySlot()

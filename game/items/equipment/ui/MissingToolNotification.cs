@@ -15,8 +15,12 @@ public class MissingToolNotification : AbstractNotification<MissingToolNotificat
     private ListProvider<IEquipmentTemplate, MissingEquipmentViewModel>? _equipmentListContentProvider;
 
     /// <summary>Asks for the popup.</summary>
-    public static void Ask(object sender, IEnumerable<ActivityType>? activityTypes) => ServiceLocator.Get<IMessageBus>().Publish(new ShowPopupMessage(
-        sender, typeof(MissingToolNotification), [new NotificationButton(Loca.Get("alert_button_ok"), null)], new MissingToolNotificationData { ActivityTypes = activityTypes ?? [] }));
+    public static void Ask(object sender, IEnumerable<ActivityType>? activityTypes)
+    {
+        var data = new MissingToolNotificationData { ActivityTypes = activityTypes ?? [] };
+        ServiceLocator.Get<IMessageBus>().Publish(
+            new ShowPopupMessage(sender, typeof(MissingToolNotification), [new NotificationButton(Loca.Get("alert_button_ok"), null)], data) { IsAnswer = true });
+    }
 
     public virtual void UpdateEquipment(MissingEquipmentViewModel vm, IEquipmentTemplate data) => vm.Equipment = data;
 

@@ -44,7 +44,7 @@ public class ActiveStoryTaskViewModel : QuestRow
     /// <summary>Makes room, unless the title has only just come.</summary>
     public void RollUp()
     {
-        if (IsOpen && _secondsLeft < OpenSeconds - GlanceSeconds)
+        if (_secondsLeft < OpenSeconds - GlanceSeconds)
             IsOpen = false;
     }
 
