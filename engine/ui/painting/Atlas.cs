@@ -20,6 +20,8 @@ public sealed class Atlas
     private readonly Dictionary<(int, int), float> _kerning = [];
     private readonly Cards _cards;
     private readonly CloseUps _closeUps;
+    // The page of another set, until it is unpacked.
+    private AtlasPage? _next;
 
     internal Atlas(World world)
     {
@@ -71,7 +73,7 @@ public sealed class Atlas
     internal Sprite? FindAtHand(string name) => _sprites.GetValueOrDefault(name);
 
     /// <summary>The print of a sprite to draw so many pixels wide.</summary>
-    internal Sprite PrintOf(Sprite sprite, float pixels) => _closeUps.Choose(sprite, pixels);
+    internal Sprite PrintOf(Sprite sprite, float pixels) => _closeUps.Choose(sprite, pixels, mayRead: _next is null);
 
     internal bool TrySymbol(string name, out int code) => _symbols.TryGetValue(name, out code);
 
@@ -88,16 +90,33 @@ public sealed class Atlas
 
     internal float Kerning(int left, int right) => _kerning.Count == 0 ? 0 : _kerning.GetValueOrDefault((left, right));
 
-    /// <summary>Takes the smallest set that needs no enlarging on a canvas of that many pixels a unit.</summary>
+    /// <summary>
+    /// Takes the smallest set that needs no enlarging on a canvas of that many pixels a unit.
+    /// A set that is already seen stays until another thread has unpacked the new one.
+    /// </summary>
     internal void Fit(float canvasScale)
     {
+        // Unpacking can't be broken off.
+        if (_next is { IsUnpacking: true })
+            return;
         var wanted = 1;
         while (wanted < LargestSet && wanted < canvasScale - 0.01f)
             wanted++;
         while (wanted > 1 && !_world.Assets.Has<AtlasPage>(FileOf(wanted)))
             wanted--;
+        var next = wanted == Set ? null : _world.Assets.TryLoad<AtlasPage>(FileOf(wanted));
+        if (_next != null && _next != next)
+            _world.Assets.Release(_next);
+        _next = next;
         if (wanted == Set)
             return;
+        if (next != null && Page is AtlasPage { IsOnGpu: true })
+        {
+            next.DecodeAhead();
+            if (next.IsUnpacking)
+                return;
+        }
+        _next = null;
         var before = FileOf(Set);
         Set = wanted;
         Read();

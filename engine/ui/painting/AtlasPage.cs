@@ -25,6 +25,11 @@ internal sealed class AtlasPage : Texture
         }
     }
 
+    public bool IsOnGpu => _onGpu.Id != 0;
+
+    /// <summary>Another thread is still at it: drawing the page now would wait.</summary>
+    public bool IsUnpacking => _decoding is { IsCompleted: false };
+
     /// <summary>The atlas is stored with its colours already multiplied by their alpha, single files are not.</summary>
     public static AtlasPage Of(AssetFile file, bool isPremultiplied = true)
     {

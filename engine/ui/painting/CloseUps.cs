@@ -25,12 +25,15 @@ internal sealed class CloseUps(World world)
         _latest.Clear();
     }
 
-    /// <summary>The print to draw so many pixels wide: the sprite itself as long as it is fine enough.</summary>
-    public Sprite Choose(Sprite sprite, float pixels)
+    /// <summary>The print to draw so many pixels wide: the sprite itself as long as it is fine enough, or as nothing may be read.</summary>
+    public Sprite Choose(Sprite sprite, float pixels, bool mayRead)
     {
         if (sprite.CloseUp is not { } file || pixels <= sprite.Pixels.Width * Tolerance)
             return sprite;
-        if (!_sprites.TryGetValue(file, out var fine))
+        var isKnown = _sprites.TryGetValue(file, out var fine);
+        if (!isKnown && !mayRead)
+            return sprite;
+        if (!isKnown)
             _sprites[file] = fine = Load(file, sprite);
         if (fine is null || fine.Pixels.Width <= sprite.Pixels.Width)
             return sprite;
