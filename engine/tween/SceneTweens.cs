@@ -40,12 +40,6 @@ public static class SceneTweens
         return share => scaled.LocalScale = Mix(start, scale, share);
     });
 
-    public static Tween TurnTo(this SceneObject turned, Quaternion rotation, float seconds, Ease ease = Ease.Default) => Tweens.Start(turned, seconds, ease, () =>
-    {
-        var start = turned.LocalRotation;
-        return share => turned.LocalRotation = Quaternion.Slerp(start, rotation, share);
-    });
-
     /// <summary>A push that grows it by that amount and springs back.</summary>
     public static Tween PunchScale(this SceneObject punched, Vector3 amount, float seconds) => Tweens.Start(punched, seconds, Ease.Linear, () =>
     {
