@@ -143,7 +143,7 @@ public static class Program
             {
                 isLoading = false;
                 var seconds = SecondsSinceStart();
-                ahead.Dispose();
+                ahead.Finish();
                 // Ends the recording and writes it, however this run may end.
                 ProfileOptimization.StartProfile(null);
                 // Whoever waits for this line may end the program at once: what makes the next start quick is written by now.

@@ -29,8 +29,6 @@ public sealed class Assets
             _known.Remove(missing);
     }
 
-    public void Unmount(IAssetSource source) => _sources.Remove(source);
-
     /// <summary>The asset of that path. A missing one gives its class's stand-in, or null, and a line in the log.</summary>
     public T? Load<T>(string path)
         where T : Asset => Load<T>(path, true);

@@ -30,7 +30,21 @@ public sealed class ReadAhead : IDisposable
         _workers = [.. Enumerable.Range(0, Math.Clamp(Environment.ProcessorCount - 2, 1, 3)).Select(_ => Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning))];
     }
 
-    /// <summary>The start is over: writes the list, and drops what nobody has asked for.</summary>
+    /// <summary>The start is over: writes the list for the next one. A start that is broken off leaves the old list.</summary>
+    public void Finish()
+    {
+        Dispose();
+        try
+        {
+            File.WriteAllLines(_list, _asked);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // The next start is slower, that is all.
+        }
+    }
+
+    /// <summary>Drops what nobody has asked for.</summary>
     public void Dispose()
     {
         if (_assets.Ahead != this)
@@ -42,14 +56,6 @@ public sealed class ReadAhead : IDisposable
         foreach (var ready in _ready.Values.Where(ready => ready.IsValueCreated))
             ready.Value?.Release();
         _ready.Clear();
-        try
-        {
-            File.WriteAllLines(_list, _asked);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            // The next start is slower, that is all.
-        }
     }
 
     /// <summary>The asset if it was on the list; waits for it while it is being read.</summary>

@@ -59,13 +59,6 @@ public sealed class ModelView : MeshDrawable
         return material;
     }
 
-    /// <summary>Shows everything of that material name in another one.</summary>
-    public void SetMaterial(string name, Material material)
-    {
-        _materials[name] = material;
-        Renew();
-    }
-
     internal IEnumerable<MeshPiece> PiecesOf(string part) => Model is null ? [] : Model.Parts.Where(piece => piece.Name == part).Select(PieceOf);
 
     internal void Take(ModelPart part, string name)

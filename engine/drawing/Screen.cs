@@ -21,8 +21,6 @@ public sealed class Screen : WorldSystem
 
     public int Height { get; private set; }
 
-    public float Aspect => Width / (float)Height;
-
     public bool IsFullScreen { get; private set; }
 
     /// <summary>Something opaque hides the world: it is not drawn, and what it needs may come piece by piece, without a long frame.</summary>

@@ -35,13 +35,6 @@ public sealed class ClipPlayer : Animated
             Begin(clip);
     }
 
-    /// <summary>Back to the beginning of the clip, as it looks there.</summary>
-    public void Rewind()
-    {
-        if (_layers is [var play])
-            Begin(play.Clip!);
-    }
-
     /// <summary>Ends it where it is.</summary>
     public void Stop()
     {

@@ -17,6 +17,6 @@ internal sealed class ColliderPicker(World world) : IPicker
         if (world.System<Cameras>().Main is not { } camera)
             return [];
         var hits = world.System<Colliders>().Hits(camera.ScreenPointToRay(pixel), camera.Layers);
-        return [.. hits.Select(hit => new PointerHit(hit.Object, hit.Position, hit.Distance, false))];
+        return [.. hits.Select(hit => new PointerHit(hit.Object, hit.Position, hit.Distance))];
     }
 }

@@ -3,11 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Something that lies under a point of the screen. For interface objects the position is that in the canvases' world.</summary>
-public readonly record struct PointerHit(SceneObject Object, Vector3 Position, float Distance, bool IsInterface)
-{
-    /// <summary>False while a group around it takes no input.</summary>
-    public bool IsInteractable { get; init; } = true;
-}
+public readonly record struct PointerHit(SceneObject Object, Vector3 Position, float Distance);
 
 /// <summary>What a finger or the mouse does, as its handlers get it. Positions are pixels from the lower left corner.</summary>
 public sealed class PointerEvent

@@ -49,8 +49,6 @@ internal sealed class SoundCard : IDisposable
         return wave;
     }
 
-    public void Prepare(Recording recording) => Load(recording);
-
     public Voice? Play(Recording recording, float volume, float pitch, float side)
     {
         if (volume <= 0 || Load(recording) is not { } loaded)

@@ -24,9 +24,6 @@ public sealed class SoundSource : Component
 
     public float Pitch { get; set; } = 1;
 
-    /// <summary>Whose volume it shares.</summary>
-    public string Group { get; set; } = Sounds.Effects;
-
     /// <summary>Seconds in which a long sound fades when it is stopped.</summary>
     public float Ending { get; set; } = 0.1f;
 
@@ -53,7 +50,7 @@ public sealed class SoundSource : Component
         }
         var (volume, side) = Heard();
         var share = Reach > 0 ? World.System<Sounds>().ShareInCrowd() : 1;
-        (_voice, var seconds) = World.System<Sounds>().Start(Sound, Group, volume * share, Pitch, side);
+        (_voice, var seconds) = World.System<Sounds>().Start(Sound, volume * share, Pitch, side);
         (_loudness, _end) = (volume, World.Time.RealNow + seconds);
     }
 
@@ -99,7 +96,7 @@ public sealed class SoundSource : Component
 
     private void StartStream(bool loops, params Sound[] parts)
     {
-        _stream = World.System<Sounds>().Start(parts, Group, loops);
+        _stream = World.System<Sounds>().Start(parts, loops);
         _stream.Fade(Heard().Volume, 0);
     }
 

@@ -9,7 +9,6 @@ public sealed unsafe class SoundStream
     internal const int Portion = 32768;
 
     private readonly Sounds _sounds;
-    private readonly string _group;
     private readonly bool _loops;
     private readonly Wave[] _parts = [];
     private readonly float _gain;
@@ -23,10 +22,9 @@ public sealed unsafe class SoundStream
     private float _step;
     private bool _isStopping;
 
-    internal SoundStream(Sounds sounds, Recording[] recordings, string group, bool loops)
+    internal SoundStream(Sounds sounds, Recording[] recordings, bool loops)
     {
         _sounds = sounds;
-        _group = group;
         _loops = loops;
         _left = recordings.Sum(recording => recording.Seconds);
         if (sounds.Card is null)
@@ -69,7 +67,7 @@ public sealed unsafe class SoundStream
             Unload();
         if (_parts.Length == 0 || IsFinished)
             return;
-        Raylib.SetAudioStreamVolume(_output, _volume * _sounds.VolumeOf(_group) * _gain);
+        Raylib.SetAudioStreamVolume(_output, _volume * _gain);
         while (Raylib.IsAudioStreamProcessed(_output))
         {
             Fill();

@@ -6,13 +6,9 @@ namespace Engine;
 /// <summary>Everything that is heard. Without a window or a sound card it is quiet, and sounds last as long as they would.</summary>
 public sealed class Sounds : WorldSystem
 {
-    public const string Effects = "effects";
-    public const string Music = "music";
-
     // That of one source quite near is 1.
     private const float NoiseOfFew = 0.4f;
 
-    private readonly Dictionary<string, float> _volumes = [];
     private readonly List<SoundStream> _streams = [];
     private readonly List<SoundSource> _sources = [];
     private SoundCard? _card;
@@ -37,10 +33,6 @@ public sealed class Sounds : WorldSystem
         }
     }
 
-    public float VolumeOf(string group) => _volumes.GetValueOrDefault(group, 1);
-
-    public void SetVolume(string group, float volume) => _volumes[group] = Math.Clamp(volume, 0, 1);
-
     /// <summary>Plays a sound once, by its path.</summary>
     /// <param name="path">Path of the sound.</param>
     /// <param name="volume">From 0 to 1.</param>
@@ -48,24 +40,15 @@ public sealed class Sounds : WorldSystem
     public void Play(string path, float volume = 1, float side = 0)
     {
         if (World.Assets.Load<Sound>(path) is { } sound)
-            Start(sound, Effects, volume, 1, side);
+            Start(sound, volume, 1, side);
     }
 
     /// <summary>Plays the parts one after the other without a gap. The last one repeats until the stream is stopped, unless it is not to loop.</summary>
-    public SoundStream Start(IEnumerable<Sound> parts, string group = Music, bool loops = true)
+    public SoundStream Start(IEnumerable<Sound> parts, bool loops = true)
     {
-        var stream = new SoundStream(this, [.. parts.Select(part => part.Next(World.Random))], group, loops);
+        var stream = new SoundStream(this, [.. parts.Select(part => part.Next(World.Random))], loops);
         _streams.Add(stream);
         return stream;
-    }
-
-    /// <summary>Decodes a folder's short sounds, so that none has to be read while the game runs.</summary>
-    public void Prepare(string folder)
-    {
-        if (Card is not { } card)
-            return;
-        foreach (var recording in World.Assets.LoadAll<Recording>(folder).Where(recording => recording.Seconds < SoundSource.LongSound))
-            card.Prepare(recording);
     }
 
     public override void Finish()
@@ -88,11 +71,11 @@ public sealed class Sounds : WorldSystem
         base.Dispose();
     }
 
-    internal (Voice? Voice, float Seconds) Start(Sound sound, string group, float volume, float pitch, float side)
+    internal (Voice? Voice, float Seconds) Start(Sound sound, float volume, float pitch, float side)
     {
         var recording = sound.Next(World.Random);
         pitch *= MathF.Pow(2, sound.Vary * ((World.Random.NextSingle() * 2) - 1) / 12);
-        var voice = Card?.Play(recording, volume * sound.Volume * VolumeOf(group), pitch, side);
+        var voice = Card?.Play(recording, volume * sound.Volume, pitch, side);
         return (voice, recording.Seconds / pitch);
     }
 

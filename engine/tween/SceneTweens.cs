@@ -14,12 +14,6 @@ public static class SceneTweens
         return share => moved.Position = Mix(start, place, share);
     });
 
-    public static Tween MoveLocalTo(this SceneObject moved, Vector3 place, float seconds, Ease ease = Ease.Default) => Tweens.Start(moved, seconds, ease, () =>
-    {
-        var start = moved.LocalPosition;
-        return share => moved.LocalPosition = Mix(start, place, share);
-    });
-
     /// <summary>Moves it from where it is through the places in the world on a smooth curve, at an even pace.</summary>
     public static Tween MoveAlong(this SceneObject moved, IReadOnlyList<Vector3> places, float seconds, Ease ease = Ease.Default) => Tweens.Start(moved, seconds, ease, () =>
     {
@@ -46,44 +40,11 @@ public static class SceneTweens
         return share => scaled.LocalScale = Mix(start, scale, share);
     });
 
-    public static Tween TurnTo(this SceneObject turned, Quaternion rotation, float seconds, Ease ease = Ease.Default) => Tweens.Start(turned, seconds, ease, () =>
-    {
-        var start = turned.LocalRotation;
-        return share => turned.LocalRotation = Quaternion.Slerp(start, rotation, share);
-    });
-
-    /// <summary>Fades whatever on the object can be faded.</summary>
-    public static Tween FadeTo(this SceneObject faded, float alpha, float seconds, Ease ease = Ease.Linear) => Tweens.Start(faded, seconds, ease, () =>
-    {
-        var start = AlphaOf(faded);
-        return share => SetAlpha(faded, start + ((alpha - start) * share));
-    });
-
-    /// <summary>Colours whatever is painted or drawn by the object itself.</summary>
-    public static Tween ColourTo(this SceneObject painted, Color color, float seconds, Ease ease = Ease.Linear) => Tweens.Start(painted, seconds, ease, () =>
-    {
-        var graphics = painted.GetAll<Graphic>().Select(graphic => (graphic, graphic.Color)).ToArray();
-        var meshes = painted.GetAll<MeshDrawable>().Select(mesh => (mesh, mesh.Tint)).ToArray();
-        return share =>
-        {
-            foreach (var (graphic, start) in graphics)
-                graphic.Color = Color.Mix(start, color, share);
-            foreach (var (mesh, start) in meshes)
-                mesh.Tint = Color.Mix(start, color, share);
-        };
-    });
-
     /// <summary>A push that grows it by that amount and springs back.</summary>
     public static Tween PunchScale(this SceneObject punched, Vector3 amount, float seconds) => Tweens.Start(punched, seconds, Ease.Linear, () =>
     {
         var start = punched.LocalScale;
         return share => punched.LocalScale = start + (amount * Spring(share));
-    }, true);
-
-    public static Tween PunchPlace(this SceneObject punched, Vector3 amount, float seconds) => Tweens.Start(punched, seconds, Ease.Linear, () =>
-    {
-        var start = punched.LocalPosition;
-        return share => punched.LocalPosition = start + (amount * Spring(share));
     }, true);
 
     /// <summary>Trembles about its axes by so many degrees at most and comes to rest as it was.</summary>
@@ -96,14 +57,6 @@ public static class SceneTweens
             shaken.LocalRotation = share >= 1 ? start : start * Angles.FromEuler(turn.X, turn.Y, turn.Z);
         };
     }, true);
-
-    public static Tween ShakePlace(this SceneObject shaken, Vector3 amount, float seconds) => Tweens.Start(shaken, seconds, Ease.Linear, () =>
-    {
-        var start = shaken.LocalPosition;
-        return share => shaken.LocalPosition = start + (amount * Tremble(share));
-    }, true);
-
-    internal static float AlphaOf(SceneObject faded) => faded.Get<CanvasGroup>()?.Alpha ?? faded.Get<Graphic>()?.Alpha ?? ((faded.Get<MeshDrawable>()?.Tint.A ?? 255) / 255f);
 
     /// <summary>A group fades with all that is below it, anything else alone.</summary>
     internal static void SetAlpha(SceneObject faded, float alpha)

@@ -6,6 +6,7 @@ public sealed class Tween
     private readonly Func<Action<float>> _begin;
     private readonly bool _springsBack;
     private readonly float _seconds;
+    private readonly Ease _ease;
     private float _delay;
     private float _waited;
     private float _time;
@@ -13,7 +14,6 @@ public sealed class Tween
     private bool _isMirrored;
     private bool _isBackwards;
     private bool _usesRealTime;
-    private Ease _ease;
     private Action? _done;
     private Action<float>? _apply;
 
@@ -36,12 +36,6 @@ public sealed class Tween
     public Tween After(float seconds)
     {
         _delay = seconds;
-        return this;
-    }
-
-    public Tween Eased(Ease ease)
-    {
-        _ease = ease;
         return this;
     }
 

@@ -102,7 +102,7 @@ public sealed class Interface : WorldSystem
             for (var i = end - 1; i >= first; i--)
             {
                 if (IsHit(nodes[i], point))
-                    hits.Add(new PointerHit(nodes[i].Object, new Vector3(FromScreen(pixel), 0), 0, true) { IsInteractable = nodes[i].IsInteractable });
+                    hits.Add(new PointerHit(nodes[i].Object, new Vector3(FromScreen(pixel), 0), 0));
             }
         }
         return hits;

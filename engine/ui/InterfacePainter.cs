@@ -11,9 +11,6 @@ internal sealed class InterfacePainter(Interface owner) : IDisposable
 
     private readonly List<Layer> _layers = [];
 
-    /// <summary>Quads of the last frame, for measuring.</summary>
-    public int Quads => _layers.Sum(layer => layer.Quads.Count);
-
     public float Painted => _layers.Sum(layer => layer.Kept?.Painted ?? 0);
 
     public void Paint(UiTree tree)

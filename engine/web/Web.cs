@@ -30,8 +30,6 @@ public sealed class Web : WorldSystem
     public WebRequest Get(string url, IReadOnlyDictionary<string, string>? headers = null, float timeout = 0) =>
         Send(HttpMethod.Get, url, null, headers, timeout);
 
-    public WebRequest Head(string url, float timeout = 0) => Send(HttpMethod.Head, url, null, null, timeout);
-
     public WebRequest Post(string url, byte[] body, IReadOnlyDictionary<string, string>? headers = null, float timeout = 0) =>
         Send(HttpMethod.Post, url, new ByteArrayContent(body), headers, timeout);
 

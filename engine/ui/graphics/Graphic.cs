@@ -28,13 +28,6 @@ public abstract class Graphic : Component, IHitArea
     /// <summary>The size in which it looks best; what has none keeps its rectangle's.</summary>
     public virtual Vector2? NaturalSize => null;
 
-    /// <summary>Gives the rectangle the natural size.</summary>
-    public void SetNativeSize()
-    {
-        if (Object.Rect is { } rect && NaturalSize is { } size)
-            rect.Size = size;
-    }
-
     /// <summary>Paints it; called in every frame in which it is active.</summary>
     protected abstract void Paint(Brush brush);
 

@@ -19,9 +19,6 @@ public sealed class Canvas : Component
     /// <summary>Pixels per unit.</summary>
     public float Scale => World.System<Interface>().Scale;
 
-    /// <summary>Does the layout now, instead of at the end of the frame.</summary>
-    public void LayoutNow() => World.System<Interface>().LayoutNow(Object);
-
     protected override void OnEnable()
     {
         World.System<Interface>().Add(this);

@@ -25,7 +25,6 @@ internal struct UiNode
     /// <summary>What cuts off the children: a mask leaves its own frame whole.</summary>
     public PixelBox InnerClip;
     public float Alpha;
-    public bool IsInteractable;
     public bool BlocksPointer;
 }
 
@@ -71,7 +70,7 @@ internal sealed class UiTree(Interface owner)
             if (node.Parent >= 0)
                 Inherit(ref node, _nodes[node.Parent]);
             else
-                (node.Alpha, node.IsInteractable, node.BlocksPointer, node.HasEffects) = (1, true, true, false);
+                (node.Alpha, node.BlocksPointer, node.HasEffects) = (1, true, false);
             // Lists that drop down reach beyond the masks around them.
             if (node.Canvas.Object == node.Object)
                 node.Clip = screen;
@@ -108,7 +107,7 @@ internal sealed class UiTree(Interface owner)
 
     private static void Inherit(ref UiNode node, in UiNode parent)
     {
-        (node.Clip, node.Alpha, node.IsInteractable, node.BlocksPointer) = (parent.InnerClip, parent.Alpha, parent.IsInteractable, parent.BlocksPointer);
+        (node.Clip, node.Alpha, node.BlocksPointer) = (parent.InnerClip, parent.Alpha, parent.BlocksPointer);
         (node.HasEffects, node.Effects) = (parent.HasEffects, parent.Effects);
     }
 
@@ -117,9 +116,8 @@ internal sealed class UiTree(Interface owner)
         if (parts.Group is { Enabled: true } group)
         {
             if (group.IgnoresParents)
-                (node.Alpha, node.IsInteractable, node.BlocksPointer) = (1, true, true);
+                (node.Alpha, node.BlocksPointer) = (1, true);
             node.Alpha *= group.Alpha;
-            node.IsInteractable &= group.Interactable;
             node.BlocksPointer &= group.BlocksPointer;
         }
         foreach (var part in parts.Effects)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -11,10 +10,6 @@ namespace Tuppets.Faith;
 public class ContainerFactory(IMessageBus messageBus, IBatchManager batchManager, ISoundManager soundManager, IInstanceManager instanceManager)
     : GenericFactory<VOContainerTemplate, VOContainer>(messageBus, "container", batchManager, soundManager)
 {
-    private const float WobbleSeconds = 0.1f;
-
-    private static readonly Vector3 _wobble = new(0, 0.1f, 0);
-
     protected override void ModifyData(VOContainerTemplate template, VOContainer record)
     {
         record.id ??= MongoId.CreateNew();
@@ -29,7 +24,7 @@ public class ContainerFactory(IMessageBus messageBus, IBatchManager batchManager
         base.AddModules(entity, template, record, definition);
         entity.AddModule(new PathBlockerModule(instanceManager.Current.PathNetwork));
         entity.AddModule(new PinModule(MessageBus, instanceManager));
-        entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
+        entity.AddModule(new GameEntityWobbleModule(EntityEffectValues.BUILDING_WOBBLE_MAGNITUDE, EntityEffectValues.BUILDING_WOBBLE_DURATION));
         entity.AddModule(new ContainerModule(entity, template, record, MessageBus));
         foreach (var chamber in record.Chambers)
             AddChamber(entity, chamber);

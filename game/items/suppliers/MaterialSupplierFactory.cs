@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -15,10 +14,6 @@ public class MaterialSupplierFactory(
     IInstanceManager instanceManager, IMessageBus messageBus, IBatchManager batchManager, ISoundManager soundManager)
     : GenericFactory<VOMaterialSupplierTemplate, VOMaterialSupplier>(messageBus, "material", batchManager, soundManager)
 {
-    private const float WobbleSeconds = 0.1f;
-
-    private static readonly Vector3 _wobble = new(0, 0.1f, 0);
-
     protected override void AddModules(
         GameEntity entity, VOMaterialSupplierTemplate template, VOMaterialSupplier record, GameObjectDefinition definition)
     {
@@ -40,7 +35,7 @@ public class MaterialSupplierFactory(
         var activity = (entity.Renderer as MeshRenderModule)?.GetStateInfo("working")?.WorkerActivity ?? "lumbering_working";
         entity.AddModule(new WorkingPlaceAssignmentModule(supplier, supplier, instanceManager.Current.PathNetwork, activity, MessageBus, ServiceLocator.Get<IFoodManager>()));
         entity.AddModule(new PathBlockerModule(instanceManager.Current.PathNetwork));
-        entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
+        entity.AddModule(new GameEntityWobbleModule(EntityEffectValues.BUILDING_WOBBLE_MAGNITUDE, EntityEffectValues.BUILDING_WOBBLE_DURATION));
         if (instanceManager.IsOwn)
             entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), false, MessageBus, payments));
         entity.AddModule(new MaterialSupplierPlacableModule(entity, instanceManager));

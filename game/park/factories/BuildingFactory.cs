@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
@@ -19,9 +18,6 @@ public partial class BuildingFactory(
     : GenericFactory<VOBuildingTemplate, VOBuilding>(messageBus, "buildings", batchManager, soundManager)
 {
     private const string WorkerActivity = "lumbering";
-    private const float WobbleSeconds = 0.1f;
-
-    private static readonly Vector3 _wobble = new(0, 0.1f, 0);
 
     private PathNetwork PathNetwork => instanceManager.Current.PathNetwork;
 
@@ -32,7 +28,7 @@ public partial class BuildingFactory(
             entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), false, MessageBus));
         entity.AddModule(new ConstructionPlacableModule(entity, instanceManager));
         entity.AddModule(new PinModule(MessageBus, instanceManager));
-        entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
+        entity.AddModule(new GameEntityWobbleModule(EntityEffectValues.BUILDING_WOBBLE_MAGNITUDE, EntityEffectValues.BUILDING_WOBBLE_DURATION));
         var building = new BuildingDataProvider(entity, template, record);
         entity.AddModule(building);
         if (template.upgrades != null)

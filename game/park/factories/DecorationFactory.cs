@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
@@ -12,10 +11,6 @@ public class DecorationFactory(
     IMessageBus messageBus, IBatchManager batchManager, ISoundManager soundManager, IInstanceManager instanceManager)
     : GenericFactory<VODecorationTemplate, VODecoration>(messageBus, "decoration", batchManager, soundManager)
 {
-    private const float WobbleSeconds = 0.1f;
-
-    private static readonly Vector3 _wobble = new(0, 0.3f, 0);
-
     protected override void ModifyData(VODecorationTemplate template, VODecoration record)
     {
         if (string.IsNullOrEmpty(record.decoration_id))
@@ -28,7 +23,7 @@ public class DecorationFactory(
         if (instanceManager.IsOwn)
             entity.AddModule(new EntityPlacementModule(ServiceLocator.Get<IInputManager>(), true, MessageBus));
         entity.AddModule(new ConstructionPlacableModule(entity, instanceManager));
-        entity.AddModule(new GameEntityWobbleModule(_wobble, WobbleSeconds));
+        entity.AddModule(new GameEntityWobbleModule(EntityEffectValues.DECORATION_WOBBLE_MAGNITUDE, EntityEffectValues.DECORATION_WOBBLE_DURATION));
         switch (template.DecorationType)
         {
             case DecorationType.Object:

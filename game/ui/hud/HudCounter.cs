@@ -9,7 +9,6 @@ namespace Tuppets.Ui;
 /// <summary>Shows how much there is of something, and how much there can be. It is hidden while nobody in the game knows that.</summary>
 public abstract class HudCounter : Component
 {
-
     public Label? Label { get; set; }
 
     public ProgressBar? Bar { get; set; }

@@ -66,10 +66,8 @@ public class PopupManager : Component, IClosesOnBack
     /// <summary>Does something after the last popup that is open or waits, so that none lies down on it.</summary>
     public void Afterwards(Action deed)
     {
-        if (HasOpenPopup())
-            _afterwards.Enqueue(deed);
-        else
-            deed();
+        _afterwards.Enqueue(deed);
+        DoWhatWaited();
     }
 
     /// <summary>The open popup calls this once it has closed.</summary>
@@ -93,8 +91,7 @@ public class PopupManager : Component, IClosesOnBack
             return;
         ModalOverlay?.SetActive(false);
         ShowNextPopup();
-        while (!HasOpenPopup() && _afterwards.TryDequeue(out var deed))
-            deed();
+        DoWhatWaited();
     }
 
     protected override void Awake()
@@ -128,11 +125,18 @@ public class PopupManager : Component, IClosesOnBack
         }
     }
 
+    private void DoWhatWaited()
+    {
+        while (!HasOpenPopup() && !_popupQueue.Exists(FitsThisPark) && _afterwards.TryDequeue(out var deed))
+            deed();
+    }
+
+    private bool FitsThisPark(ShowPopupMessage message) => _instanceManager.IsOwn || message.Data.ShowInForeignPark;
+
     private ShowPopupMessage? Choose()
     {
-        var isOwn = _instanceManager.IsOwn;
-        var next = _popupQueue.OrderByDescending(message => message.Data.Priority)
-            .FirstOrDefault(message => (isOwn || message.Data.ShowInForeignPark) && (_heldUntil is null || message.IsAnswer));
+        var next = _popupQueue.Where(FitsThisPark).OrderByDescending(message => message.Data.Priority)
+            .FirstOrDefault(message => _heldUntil is null || message.IsAnswer);
         return _loadingScreenVisible && next != null && !IsError(next.PopupType) ? null : next;
     }
 
@@ -188,6 +192,7 @@ public class PopupManager : Component, IClosesOnBack
     private void OnShowLoadingScreen(ShowLoadingScreenMessage message)
     {
         _loadingScreenVisible = true;
+        _afterwards.Clear();
         GetCurrentNotification()?.Close();
     }
 

@@ -36,7 +36,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         foreach (var collider in park.Object.AllBelow<Collider>())
         {
             if (collider.IsActiveAndEnabled && collider.GetAbove<GameEntityComponent>() is null && collider.Hit(ray) is { } distance)
-                hits.Add(new PointerHit(collider.Object, ray.At(distance), distance, false));
+                hits.Add(new PointerHit(collider.Object, ray.At(distance), distance));
         }
         var ground = ray.DistanceToLevel();
         if (hits.Count == 0 && ground is { } distanceToGround)
@@ -49,7 +49,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         else if (hits.Count == 0 && FindFoot(entities, camera, pixel) is { } plant)
             hits.Add(plant);
         if (ground is { } behindAll)
-            hits.Add(new PointerHit(park.Object, ray.At(behindAll), behindAll, false));
+            hits.Add(new PointerHit(park.Object, ray.At(behindAll), behindAll));
         return hits;
     }
 
@@ -59,7 +59,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         foreach (var drawable in seen)
         {
             if (drawable.Hit(ray) is { } distance)
-                hits.Add(new PointerHit(drawable.Object, ray.At(distance), distance, false));
+                hits.Add(new PointerHit(drawable.Object, ray.At(distance), distance));
         }
         return hits;
     }
@@ -69,7 +69,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
     {
         var cell = Cell.GetCell((int)MathF.Floor(place.X), (int)MathF.Floor(-place.Z), 0);
         var owner = entities.Find(shown => shown.GameEntity is { CurrentState: not GameEntityState.Hidden, Spatial: { } spatial } && spatial.Occupies(cell));
-        return owner is null ? [] : [new PointerHit(owner.Object, place, distance, false)];
+        return owner is null ? [] : [new PointerHit(owner.Object, place, distance)];
     }
 
     private static List<PointerHit> FindNear(List<Drawable> seen, Camera camera, Vector2 pixel)
@@ -125,7 +125,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         {
             if (shown.GameEntity is { } entity && placeOf(entity) is { } place && Away(camera, pixel, place) is var away && away < reach
                 && (worker is null || HasWorkFor(worker, entity)))
-                (nearest, reach) = (new PointerHit(shown.Object, place, Vector3.Distance(place, camera.Object.Position), false), away);
+                (nearest, reach) = (new PointerHit(shown.Object, place, Vector3.Distance(place, camera.Object.Position)), away);
         }
         return nearest;
     }

@@ -37,7 +37,9 @@ public partial class WorkingPlaceAssignmentModule
         }
         else if (cause == HasJobResultType.WrongLifePhase)
         {
-            ShowOverBoth(employee, employee.Employee.LifePhase < LifePhase.ADULT ? VOEmployee.ICON_WRONG_LIFE_PHASE : VOEmployee.ICON_WRONG_LIFE_PHASE_TOO_OLD);
+            // No icon fits a teenager: it only shrugs.
+            if (employee.Employee.LifePhase != LifePhase.TEEN)
+                ShowOverBoth(employee, employee.Employee.LifePhase == LifePhase.CHILD ? VOEmployee.ICON_WRONG_LIFE_PHASE : VOEmployee.ICON_WRONG_LIFE_PHASE_TOO_OLD);
             Play(employee, Shrug);
         }
         else if (cause == HasJobResultType.WorkersFoodNeeded)

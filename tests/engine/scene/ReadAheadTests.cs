@@ -12,9 +12,14 @@ public sealed class ReadAheadTests : TestWorld
         Write("unasked.png", new Texture(1, 1).Encode());
         Write("new.png", new Texture(5, 1).Encode());
         Write("broken.png", "no picture");
-        File.WriteAllLines(list, ["Texture\tgood.png", "Texture\tgood.png", "Texture\tunasked.png", "Texture\tbroken.png", "Texture\tgone.png", "Model\tgood.png", "Texture\t../\0", "half a li"]);
+        string[] left = ["Texture\tgood.png", "Texture\tgood.png", "Texture\tunasked.png", "Texture\tbroken.png", "Texture\tgone.png", "Model\tgood.png", "Texture\t../\0", "half a li"];
+        File.WriteAllLines(list, left);
 
-        using (new ReadAhead(World.Assets, list))
+        // A start that is broken off leaves the list as it was.
+        new ReadAhead(World.Assets, list).Dispose();
+        Assert.Equal(left, File.ReadAllLines(list));
+
+        using (var ahead = new ReadAhead(World.Assets, list))
         {
             var good = World.Assets.Load<Texture>("good")!;
             Assert.Equal((3, "good", "good"), (good.Width, good.Path, good.Name));
@@ -23,6 +28,7 @@ public sealed class ReadAheadTests : TestWorld
             Assert.Empty(Lines);
             Assert.NotNull(World.Assets.Load<Texture>("broken"));
             Assert.Contains("can't be read", Assert.Single(Lines));
+            ahead.Finish();
         }
         World.Assets.Load<Texture>("unasked");
 

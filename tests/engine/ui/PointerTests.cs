@@ -207,7 +207,7 @@ public sealed class PointerTests : IDisposable
         var stone = new SceneObject("stone");
         var listener = stone.Add<DropTarget>();
         listener.Heard = _heard;
-        _ui.Pointers.Picker = new Everywhere(new PointerHit(stone, new Vector3(1, 0, 2), 9, false));
+        _ui.Pointers.Picker = new Everywhere(new PointerHit(stone, new Vector3(1, 0, 2), 9));
         var pin = _ui.Box("pin", 0, 0, 50, 50);
         pin.Add<Picture>();
         _ui.Tap(pin);

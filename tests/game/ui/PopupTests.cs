@@ -59,6 +59,7 @@ public sealed class PopupTests : IDisposable
         var closed = 0;
         Shown.OnClose = _ => closed++;
         Ask("next", 0, _ => closed++);
+        _popups.Afterwards(() => Assert.Fail("Whoever leaves has something else in mind."));
         _views.Session.Bus.Publish(new ShowLoadingScreenMessage("", this));
         Assert.False(_popups.HasOpenPopup());
         HideLoadingScreen();
@@ -84,6 +85,24 @@ public sealed class PopupTests : IDisposable
         Assert.False(_popups.HasOpenPopup());
         _views.Session.World.Step(6);
         Assert.Equal("news", Shown.Title);
+    }
+
+    [Fact]
+    public void What_a_popup_leads_to_comes_after_those_that_are_held_back_too()
+    {
+        HideLoadingScreen();
+        var deeds = new List<string>();
+        Ask("A new age", 0);
+        _views.Session.Bus.Publish(new ShowPopupMessage(this, typeof(NoteA), [], new StandardNotificationData { Title = "news", Priority = PopupPriority.PRIORITY_TASKS }));
+        _views.Session.Bus.Publish(new HoldPopupsMessage(this, 5));
+        _popups.Afterwards(() => deeds.Add("window"));
+        _popups.GetCurrentNotification()!.Close();
+        Assert.False(_popups.HasOpenPopup());
+        Assert.Empty(deeds);
+        _views.Session.World.Step(6);
+        Assert.Equal("news", Shown.Title);
+        _popups.GetCurrentNotification()!.Close();
+        Assert.Equal(["window"], deeds);
     }
 
     [Fact]

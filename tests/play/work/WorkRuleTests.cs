@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Faith;
 using Tuppets.Progress;
+using Tuppets.View;
 using Tuppets.Villagers;
 
 namespace Tuppets.Tests.Play;
@@ -84,5 +85,21 @@ public sealed class WorkRuleTests
         villager.Employee.Age = villager.Employee.LifeSpan;
         villager.Owner.GetModule<EmployeeDeathModule>()!.CheckDeath(true);
         Assert.Equal(HasJobResultType.EmployeeDead, job.Assignment.CouldAccept(villager));
+    }
+
+    [Theory]
+    [InlineData(LifePhase.CHILD, VOEmployee.ICON_WRONG_LIFE_PHASE)]
+    [InlineData(LifePhase.TEEN, null)]
+    [InlineData(LifePhase.ADULT, VOEmployee.ICON_WRONG_LIFE_PHASE_TOO_OLD)]
+    [InlineData(LifePhase.ELDER, VOEmployee.ICON_WRONG_LIFE_PHASE_TOO_OLD)]
+    public void Who_has_the_wrong_age_for_a_job_sees_why(uint phase, string? icon)
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var villager = game.Villagers[0];
+        var job = new StandInJob(game);
+        var pins = game.Listen<ShowPinMessage>();
+        villager.Employee.LifePhase = phase;
+        job.Assignment.VisualizeCause(HasJobResultType.WrongLifePhase, villager);
+        Assert.Equal(icon, pins.Select(pin => pin.Config.PinType).Distinct().SingleOrDefault());
     }
 }
