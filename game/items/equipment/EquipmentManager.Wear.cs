@@ -94,7 +94,7 @@ public partial class EquipmentManager
         PopupManager.Instance?.Withdraw(_feedOffers);
         foreach (var employee in _employeeManager.GetEmployees().ToArray())
         {
-            foreach (var slot in employee.Inventory.Slots.Where(slot => slot.Equipment is { Durability: <= 0, Template: { } template } && IsFeed(template)).ToArray())
+            foreach (var slot in employee.Inventory?.Slots.Where(slot => slot.Equipment is { Durability: <= 0, Template: { } template } && IsFeed(template)).ToArray() ?? [])
                 new RemoveFromSlotCommand(this, slot, employee).Execute();
         }
     }
