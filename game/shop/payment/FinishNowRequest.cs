@@ -19,11 +19,8 @@ public abstract class FinishNowRequest<T>(IBasePrice price) : BasePaymentRequest
     /// <summary>Asks the player, and buys on a yes.</summary>
     /// <param name="contentKey">Text key of the question.</param>
     /// <param name="onPaid">Closes the panel, tells the others.</param>
-    /// <param name="titleKey">Text key of the title.</param>
-    /// <param name="icon">The popup's picture.</param>
-    /// <param name="showNegativButton">It has a button for no, too.</param>
-    public void Confirm(string contentKey, Action? onPaid = null, string titleKey = "popup_accelerate_title", string icon = "berateradon", bool showNegativButton = false) =>
-        ShowConfirmationPopup(Loca.Get(titleKey), Loca.Get(contentKey), _ => Buy(onPaid), icon, null, showNegativButton);
+    public void Confirm(string contentKey, Action? onPaid = null) =>
+        ShowConfirmationPopup(Loca.Get("popup_accelerate_title"), Loca.Get(contentKey), _ => Buy(onPaid), "berateradon", null, false);
 
     /// <summary>Buys without asking.</summary>
     public void Buy(Action? onPaid = null)
