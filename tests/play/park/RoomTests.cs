@@ -179,6 +179,23 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void Babies_panels_stay_with_their_huts_while_a_villager_s_card_is_open()
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Couple(babyIn: 50000).Couple(babyIn: 50000).Couple(babyIn: 50000));
+        game.UntilPopup();
+        game.ClosePopups();
+        var (hut, screen) = (game.Thing(Hut), game.World.System<Interface>().Size);
+        game.Tap(game.Villagers[0]);
+        for (var i = 0; i < 20; i++)
+        {
+            var place = new Vector2(0.1f + (i % 5 * 0.2f), 0.2f + (i / 5 * 0.17f));
+            See(game, hut, place);
+            foreach (var panel in game.World.Scenes.FindAll<LivingPlaceIngameInfo>())
+                Assert.False(panel.Cover.Grown(PanelRoom.FarGap).Cut(PanelRoom.FindArea(panel.Entity.Picture(), screen)).IsEmpty, $"With the first hut at {place}, one lies far from its own at {PanelRoom.FindArea(panel.Entity.Picture(), screen)}: {panel.Cover}.");
+        }
+    }
+
+    [Fact]
     public void A_workshop_s_panel_leaves_the_fire_free_where_its_worker_sits()
     {
         const string Bench = "building_workbench";
