@@ -36,7 +36,7 @@ public static class WorldSounds
             .Play(Rustle(0.3, Curve((0, 100), (0.07, 900), (0.16, 300), (0.28, 0)), 4200, r), 0, 0.8)
             .Play(Wood(r.Range(1500, 1900), 0.02, 0.2, r).ToPeak(0.35), 0.1)
             .Play(Bubble(r.Range(620, 780), 0.06, 0.8), 0.112, 0.8))
-            { Variants = 3, Loudness = -20, Vary = 1 },
+            { Variants = 3, Loudness = -22, Vary = 1 },
 
         new("mine", 0.5, (s, r) => s
             .Play(Stone(r.Range(1050, 1250), 0.13, 0.1, r).ToPeak(1))
