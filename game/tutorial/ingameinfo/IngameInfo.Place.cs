@@ -74,13 +74,13 @@ public abstract partial class IngameInfo
             Area[] before = [.. HudRoom.Covered, .. IngameInfoManager.Instance?.FindPanelsBefore(this) ?? []];
             // Nobody can close what stays for hours, so it gives way to the pins of its neighbours too.
             var beside = IsLasting && pins != null ? pins.FindPinsBeside(Entity) : [];
-            place = Find([.. before, .. beside, .. FindLandmarks()], IsLasting ? ShortGap : PanelRoom.FarGap) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
+            place = Find([.. before, .. beside, .. FindLandmarks()], ShortGap) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
         }
         Cover = PanelRoom.Cover(Object, OpenScale, place);
         return place;
 
         Vector2? Find(IReadOnlyList<Area> covered, float gap = PanelRoom.FarGap) => PanelRoom.Find(
-            Object, OpenScale, place, (Entity.Renderer as MeshRenderModule)?.PrefabInstance, screen, new Vector2(Sides, CountersAndName), covered, gap);
+            Object, OpenScale, place, (Entity.Renderer as MeshRenderModule)?.PrefabInstance, screen, new Vector2(Sides, CountersAndName), covered, gap, IsLasting);
 
         // What is tapped again and again: the villagers round the fire, who are to be sent, and the towers of closed land.
         IEnumerable<Area> FindLandmarks() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)

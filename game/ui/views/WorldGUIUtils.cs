@@ -21,5 +21,8 @@ public static class WorldGUIUtils
         return (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * rect.Size * root.LocalScale.X;
     }
 
+    public static bool IsInSight(Cell cell) =>
+        World.Current.System<Cameras>().Main?.WorldToViewport(new Vector3(cell.X + 0.5f, 0, -cell.Y - 0.5f)) is { X: > 0 and < 1, Y: > 0 and < 1 };
+
     public static Vector2 Cell2UIPosition(Cell cell, string canvas) => World2UIPosition(new Vector3(cell.X, 0, -cell.Y), canvas);
 }

@@ -26,8 +26,10 @@ public static class PanelRoom
     /// <param name="border">How far it keeps away from the sides and the top.</param>
     /// <param name="covered">What it keeps clear of besides.</param>
     /// <param name="longestGap">Less than <see cref="FarGap"/> for one that would seem to be a neighbour's.</param>
+    /// <param name="mayCoverSubject">It rather hides a part of its subject than of what stands around.</param>
     /// <returns>Its place; none if there is no room near its subject.</returns>
-    public static Vector2? Find(SceneObject panel, float scale, Vector2 tip, SceneObject? subject, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered, float longestGap = FarGap)
+    public static Vector2? Find(
+        SceneObject panel, float scale, Vector2 tip, SceneObject? subject, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered, float longestGap = FarGap, bool mayCoverSubject = false)
     {
         var size = panel.Rect!.Size * scale;
         var pivot = new Vector2(size.X / 2, 0);
@@ -39,6 +41,9 @@ public static class PanelRoom
         var seen = FindArea(subject, screen);
         var free = seen.Cut(new Area(0, 0, screen.X, screen.Y - border.Y));
 
+        if (mayCoverSubject)
+            return TryAbove(0);
+
         var now = panel.Find("tail")?.Rect?.AnchorMin ?? default;
         if (now.Y > 0 && TryAbove(Spare) is null && (now.Y < 1 ? TryBeside(now.X > 0 ? -1 : 1) : TryBelow(true) ?? TryBelow(false)) is { } kept)
             return kept;
@@ -48,7 +53,7 @@ public static class PanelRoom
         // It gives way as far as its tail still points at the subject.
         Vector2? TryAbove(float spare)
         {
-            var (from, to) = (new Vector2(tip.X - size.X + corner, tip.Y), new Vector2(tip.X - corner, tip.Y + longestGap));
+            var (from, to) = (new Vector2(tip.X - size.X + corner, mayCoverSubject ? MathF.Min(seen.Y, tip.Y) : tip.Y), new Vector2(tip.X - corner, tip.Y + longestGap));
             if (Try(over, from, to, spare) is not { } place)
                 return null;
             if (spare == 0)

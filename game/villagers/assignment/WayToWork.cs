@@ -43,7 +43,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
     }
 
     private static void ShowPin(GameEntity entity, string icon) => entity.GetModule<PinModule>()?.ShowPin(
-        new PinConfig(icon, PinBaseType.Bubble, float.PositiveInfinity) { ShowOffSceen = true, RemoveOnClick = false, OffsetY = PinLift });
+        new PinConfig(icon, PinBaseType.Bubble, float.PositiveInfinity) { ShowOffSceen = true, RemoveOnClick = false, OffsetY = PinLift, StandsForEntity = true });
 
     private void OnTargetReached()
     {

@@ -50,6 +50,9 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
     public virtual IEnumerator ShowPopUpDelayed()
     {
         yield return Wait.Seconds(SecondsToPopup);
+        // Many grow as soon as their work is collected, and the popup would take the tap that is meant for the next tick.
+        while (World.Current.Time.RealNow - World.Current.System<Pointers>().LastClick < SecondsToPopup)
+            yield return null;
         LifePhaseChangedNotification.Ask<LifePhaseChangedNotification>(this, new LifePhaseChangedNotifictionData(_oldLook, employee));
         _oldLook = null;
     }

@@ -1,5 +1,4 @@
 using Engine;
-using Tuppets.Agents;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -59,7 +58,8 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
         if (cause == EmployeeLivingPlaceJobResultType.OnlyLivingPlacesAllowed)
             Owner.GetModule<PinModule>()?.ShowPin(new PinConfig(LivingPlaceModule.HutIcon, PinBaseType.Speech, RefusalSeconds) { PunchEffect = true });
         else if (cause == EmployeeLivingPlaceJobResultType.NoLivingPlaceNeeded)
-            messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get(GetLivingPlace() != null ? "living_place_has_one" : "living_place_fire_will_do"), Color.White, IsInSight() ? Owner : _offeredHome ?? Owner));
+            // Elsewhere he would say it to nobody: the player looks at the home.
+            messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get(GetLivingPlace() != null ? "living_place_has_one" : "living_place_fire_will_do"), Color.White, WorldGUIUtils.IsInSight(Owner.Spatial.Cell) ? Owner : _offeredHome ?? Owner));
     }
 
     public virtual void AdvanceSimulation(ParkState state)
@@ -105,10 +105,6 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
         _entitiesHighlighted = false;
         messageBus.Publish(new HideHintMessage(this, Hint, false));
     }
-
-    /// <summary>Elsewhere he would say it to nobody: the player looks at the home.</summary>
-    private bool IsInSight() =>
-        World.Current.System<Cameras>().Main?.WorldToViewport(WalkingGround.CenterOf(Owner.Spatial.Cell)) is { X: > 0 and < 1, Y: > 0 and < 1 };
 }
 
 public class EmployeeLivingPlaceJobResultType : HasJobResultType

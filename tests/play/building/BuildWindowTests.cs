@@ -15,7 +15,7 @@ public sealed class BuildWindowTests
         var window = game.OpenBuildWindow();
         Assert.Equal([Hut, "construction_workbench", "construction_garden_hut", "construction_storage_hut"], window.Cards().Take(4).Select(card => card.PlanId));
         Assert.Equal(("Build", false, false), State("construction_workbench"));
-        Assert.Equal(("Comes in level 3", false, false), State("construction_kitchen"));
+        Assert.Equal(("From level 3", false, false), State("construction_kitchen"));
         Assert.Equal(("You have 2 of 2", true, true), State(Torch));
         Assert.False(game.Card("construction_garden_hut").QuestHint.ActiveSelf);
 

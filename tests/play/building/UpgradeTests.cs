@@ -149,7 +149,7 @@ public sealed class UpgradeTests
     {
         using var game = PlayedGame.Start(park => park.Level(9).NoQuests());
         Lead(game, Circle, 1);
-        Assert.Equal(["", "Research first: Story posts", "Comes in level 15"], Cards(game).Take(3).Select(card => card.NeedUnlockText!.Text));
+        Assert.Equal(["", "Research first: Story posts", "From level 15"], Cards(game).Take(3).Select(card => card.NeedUnlockText!.Text));
         game.UntilShown<UpgradeView>().Show(game.Thing(Circle).GetModule<BuildingDataProvider>()!, UpgradeView.LockedReason.Research);
         game.Wait(0.5f);
         Assert.Equal("First finish the research.", Cards(game)[0].NeedUnlockText!.Text);

@@ -98,7 +98,7 @@ public sealed class SacrificeTests
         Assert.Equal((7, 300), (game.Stock("product_wood"), game.AltarRecord().sacrifice_current));
 
         game.Tap("SelectionButton");
-        Assert.Equal((false, "Comes in level 9"), (game.Wish("sacrifice_seeds").Selection!.Unlocked, game.Wish("sacrifice_seeds").LockedInfo.Text));
+        Assert.Equal((false, "From level 9"), (game.Wish("sacrifice_seeds").Selection!.Unlocked, game.Wish("sacrifice_seeds").LockedInfo.Text));
         game.Tap(game.Wish("sacrifice_spark").ButtonStart);
         game.Wait(1);
         game.OpenAltar();

@@ -124,7 +124,7 @@ public sealed class RoomTests
     [Fact]
     public void A_panel_changes_its_place_once_while_the_view_trembles_and_its_buttons_are_never_covered()
     {
-        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Put("construction_canoe").Goods("product_hardwood", 20).Goods("product_rope", 20));
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Remove("building_campfire").Put("construction_canoe").Goods("product_hardwood", 20).Goods("product_rope", 20));
         var site = game.Thing("construction_canoe");
         game.Tap(site);
         var panel = game.UntilShown<ConstructionIngameInfo>().Object;
@@ -179,6 +179,23 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void Babies_panels_stay_with_their_huts_while_a_villager_s_card_is_open()
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Couple(babyIn: 50000).Couple(babyIn: 50000).Couple(babyIn: 50000));
+        game.UntilPopup();
+        game.ClosePopups();
+        var (hut, screen) = (game.Thing(Hut), game.World.System<Interface>().Size);
+        game.Tap(game.Villagers[0]);
+        for (var i = 0; i < 20; i++)
+        {
+            var place = new Vector2(0.1f + (i % 5 * 0.2f), 0.2f + (i / 5 * 0.17f));
+            See(game, hut, place);
+            foreach (var panel in game.World.Scenes.FindAll<LivingPlaceIngameInfo>())
+                Assert.False(panel.Cover.Grown(PanelRoom.FarGap).Cut(PanelRoom.FindArea(panel.Entity.Picture(), screen)).IsEmpty, $"With the first hut at {place}, one lies far from its own at {PanelRoom.FindArea(panel.Entity.Picture(), screen)}: {panel.Cover}.");
+        }
+    }
+
+    [Fact]
     public void A_workshop_s_panel_leaves_the_fire_free_where_its_worker_sits()
     {
         const string Bench = "building_workbench";
@@ -187,6 +204,20 @@ public sealed class RoomTests
         game.Wait(1);
         var fire = PanelRoom.FindArea(game.Thing("building_campfire").Picture(), game.World.System<Interface>().Size);
         Assert.True(game.World.Scenes.FindAll<IngameInfo>().Single().Cover.Cut(fire).IsEmpty);
+    }
+
+    [Fact]
+    public void A_panel_never_points_at_the_fire_that_stands_behind_its_workshop()
+    {
+        const string Bench = "building_workbench";
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Goods("product_wood", 20).Goods("product_stone", 20));
+        var fire = game.Thing("building_campfire").Spatial.Cell;
+        game.ComeBack(meanwhile: park => park.Building(Bench, x: fire.X, y: fire.Y + 5));
+        game.Plan(Bench, "recipe_stone_axe");
+        game.Wait(1);
+        var flames = PanelRoom.FindArea(game.Thing("building_campfire").Picture(), game.World.System<Interface>().Size);
+        var panel = game.World.Scenes.FindAll<IngameInfo>().Single().Cover;
+        Assert.True(panel.Top <= flames.Y || panel.Right <= flames.X || panel.X >= flames.Right, $"The panel at {panel} stands above the fire at {flames}.");
     }
 
     private static PlayedGame Start(int width, int height) => PlayedGame.Start(new PlaySettings { Width = width, Height = height, Park = park => park.Level(7).NoQuests().Put(Hut) });

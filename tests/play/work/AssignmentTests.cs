@@ -1,5 +1,7 @@
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Park;
+using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
 
@@ -134,6 +136,24 @@ public sealed class AssignmentTests
         game.Until("both have arrived", () => !place.IsWorkerWalking);
         Assert.Equal((15, true), (game.Get<IFoodManager>().CurrentFood, villager.IsWorking != second.IsWorking));
         game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_tap_on_the_pin_of_a_walk_is_one_on_what_it_stands_over_and_leads_back_to_that()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        Send(game, 0, "berrybush#4");
+        var pin = game.World.Scenes.FindAll<Pin>().Find(pin => pin.Config is { StandsForEntity: true } && pin.Config.PinProvider?.Entity?.HasModule<EmployeeDataProvider>() == false)!;
+        var bush = pin.Config!.PinProvider!.Entity;
+        var tapped = game.Listen<GameEntitySelectedMessage>();
+        game.Tap(pin);
+        Assert.Same(bush, Assert.Single(tapped).GameEntity);
+
+        var cell = bush.Spatial.CenterCell;
+        game.LookAt(cell.X + 40, cell.Y);
+        Assert.False(WorldGUIUtils.IsInSight(cell));
+        game.Tap(pin);
+        game.Until("the bush is seen again", () => WorldGUIUtils.IsInSight(cell), 3);
     }
 
     [Fact]

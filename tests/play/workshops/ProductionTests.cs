@@ -116,7 +116,7 @@ public sealed class ProductionTests
             game.Tap("recipe_biface/ButtonIncrease");
         var cards = window.Object.AllBelow<ProductionViewModel>();
         Assert.Equal(("3x Hand axe", "00:01:00", "-3", false), (cards[0].TitleLabel.Text, cards[0].TimeLabel.Text, cards[0].NeededFood.Count.Text, cards[0].ButtonIncrease.ActiveSelf));
-        Assert.Equal(["", "", "Comes in level 3"], cards.Take(3).Select(card => card.LockedInfo.Text));
+        Assert.Equal(["", "", "From level 3"], cards.Take(3).Select(card => card.LockedInfo.Text));
         Assert.False(cards[2].ButtonSelect.Object.ActiveSelf);
         game.Back();
         game.Until("it is closed", () => !window.Object.ActiveSelf, 2);

@@ -1,5 +1,6 @@
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Ui;
 using Tuppets.Villagers;
 
 namespace Tuppets.View;
@@ -62,6 +63,8 @@ public class PinModule(IMessageBus messageBus, IInstanceManager instanceManager)
             handler.CommitPinAction(config);
         if (config.RemoveOnClick)
             HidePin(config);
+        if (config.StandsForEntity && _owner?.Spatial.CenterCell is { } cell)
+            AnswerForEntity(cell);
     }
 
     public virtual void Dispose()
@@ -81,6 +84,14 @@ public class PinModule(IMessageBus messageBus, IInstanceManager instanceManager)
         bubble.Depth = 1;
         bubble.SpawnPinsForAssignedEmployees = false;
         return bubble;
+    }
+
+    private void AnswerForEntity(Cell cell)
+    {
+        if (WorldGUIUtils.IsInSight(cell))
+            ServiceLocator.Get<IInputManager>().InjectEntitySelected(_owner);
+        else
+            messageBus.Publish(new FocusMessage(cell, this, true));
     }
 
     private static PinModule? PinsOf(IWorkingPlaceAssignment? place) => place?.CurrentAssignedEmployees.FirstOrDefault()?.Owner?.GetModule<PinModule>();
