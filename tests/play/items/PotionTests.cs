@@ -4,7 +4,6 @@ using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Progress;
 using Tuppets.Tutorial;
-using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Workshops;
 
