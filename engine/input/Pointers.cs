@@ -21,6 +21,9 @@ public sealed class Pointers : WorldSystem
 
     public override int Order => -50;
 
+    /// <summary>In real time, as <see cref="Clock.RealNow"/>.</summary>
+    public double LastClick { get; private set; } = double.NegativeInfinity;
+
     /// <summary>Finds what lies behind the interface; objects with colliders as long as nobody knows better.</summary>
     public IPicker Picker { get; set; } = null!;
 
@@ -102,7 +105,11 @@ public sealed class Pointers : WorldSystem
 
     internal void TellClicking(SceneObject clicked) => Clicking?.Invoke(clicked);
 
-    internal void TellClicked(SceneObject clicked) => Clicked?.Invoke(clicked);
+    internal void TellClicked(SceneObject clicked)
+    {
+        LastClick = World.Time.RealNow;
+        Clicked?.Invoke(clicked);
+    }
 
     internal PointerHit? Top(Vector2 pixel) => TopOfInterface(pixel) ?? (Picker.Pick(pixel) is [var first, ..] ? first : null);
 

@@ -139,6 +139,20 @@ public sealed class TribeTests : IDisposable
         _game.AssertBothSidesAgree();
     }
 
+    [Fact]
+    public void Who_has_grown_up_is_shown_once_the_player_s_hand_rests()
+    {
+        Start(park => Change(park.Player.Documents.All("employees")[0], GrownUp, 2));
+        _game.Until("somebody has grown up", () => Villagers.All(villager => villager.Employee.LifePhase == LifePhase.ADULT));
+        for (var second = 0; second < 6; second++)
+        {
+            _game.Tap(Cell.GetCell(86, 110, 0));
+            _game.Wait(1);
+            Assert.False(_game.HasPopup);
+        }
+        _game.Until("it is told", () => IsShown<LifePhaseChangedNotification>(), 3);
+    }
+
     private static void Change(JObject villager, long age, int phase) =>
         (villager["age"], villager["life_phase"], villager["worker_type"]) = (age, phase, (int)WorkerType.Born);
 

@@ -11,9 +11,6 @@ public class FieldIngameInfo : IngameInfoWithTimer
     public Picture? Icon;
     public SceneObject? TimeArea;
 
-    /// <summary>Stands in the place of the time while nobody works.</summary>
-    public SceneObject? Waiting;
-
     private FieldDataProvider? _field;
 
     public override void Init()
@@ -43,7 +40,7 @@ public class FieldIngameInfo : IngameInfoWithTimer
         var left = _field?.CompletionTime?.GetRemainingSeconds();
         TimeLabel?.Text = left != null ? DateUtils.timeSpanString(left.Value, false) : "";
         TimeArea?.SetActive(left != null);
-        Waiting?.SetActive(left == null && _field?.IsWorkerWalking != true);
+        ShowWaiting(left == null, _field?.IsWorkerWalking == true);
         // There is nothing left to buy, and the pin wants the place.
         if (left == 0)
             Hide(false);

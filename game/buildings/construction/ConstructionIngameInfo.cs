@@ -9,9 +9,6 @@ namespace Tuppets.Buildings;
 /// <summary>The panel over a site: what it needs or how long it takes; start, buy, finish, take down.</summary>
 public class ConstructionIngameInfo : ResourceIngameInfo
 {
-    /// <summary>Stands for the time while nobody works.</summary>
-    public SceneObject? Waiting;
-
     /// <summary>Stands for time and buttons once the work is done.</summary>
     public SceneObject? Ready;
 
@@ -55,7 +52,7 @@ public class ConstructionIngameInfo : ResourceIngameInfo
         if (seconds > 0)
             ShowTime(seconds.Value);
         TimeArea?.SetActive(seconds > 0);
-        Waiting?.SetActive(seconds == null && Site.IsDelivered && !_construction.IsWorkerWalking);
+        ShowWaiting(seconds == null && Site.IsDelivered, _construction.IsWorkerWalking);
         FinishButton?.SetActive(Site.HasWorkLeft);
         Ready?.SetActive(_wasReady = Site.IsReady);
     }

@@ -11,9 +11,6 @@ public class UpgradeIngameInfo : ResourceIngameInfo
     public SceneObject? CancelButton;
     public Picture? UpgradeIcon;
 
-    /// <summary>Stands in the place of the time while nobody works.</summary>
-    public SceneObject? Waiting;
-
     public new string Id => Upgrade?.UpgradeId ?? "";
 
     private UpgradeModule? Module => Entity.GetModule<UpgradeModule>();
@@ -61,7 +58,7 @@ public class UpgradeIngameInfo : ResourceIngameInfo
     {
         var upgrade = Upgrade;
         TimeArea?.SetActive(upgrade?.CompletionTime != null);
-        Waiting?.SetActive(upgrade is { Started: true, CompletionTime: null } && Module?.IsWorkerWalking != true);
+        ShowWaiting(upgrade is { Started: true, CompletionTime: null }, Module?.IsWorkerWalking == true);
         if (upgrade?.CompletionTime?.GetRemainingSeconds() is not { } left)
         {
             TimeLabel?.Text = "";

@@ -41,7 +41,8 @@ public class ExperienceModule : IGameEntityModule
         }
         UpdateLevel();
         _messageBus.Publish(new ExperienceChangedMessage(this, Owner, old, _experience));
-        ShowGain((int)(_experience.Current - old.Current));
+        // A little is more than a nought.
+        ShowGain(Math.Max(1, (int)(_experience.Current - old.Current)));
         Owner.GetModule<AgentModule>()?.AddBehaviourJob(new IdleJob(), true);
     }
 

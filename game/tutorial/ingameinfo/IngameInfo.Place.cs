@@ -74,7 +74,7 @@ public abstract partial class IngameInfo
             Area[] before = [.. HudRoom.Covered, .. IngameInfoManager.Instance?.FindPanelsBefore(this) ?? []];
             // Nobody can close what stays for hours, so it gives way to the pins of its neighbours too.
             var beside = IsLasting && pins != null ? pins.FindPinsBeside(Entity) : [];
-            place = Find([.. before, .. beside, .. FindLandmarks()], IsLasting ? ShortGap : PanelRoom.FarGap) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
+            place = Find([.. before, .. beside, .. FindLandmarks()], ShortGap) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
         }
         Cover = PanelRoom.Cover(Object, OpenScale, place);
         return place;

@@ -10,6 +10,9 @@ public abstract class IngameInfoWithTimer : IngameInfo
 
     public Label? TimeLabel;
 
+    /// <summary>Stands in the place of the time while nobody works.</summary>
+    public Label? Waiting;
+
     private int _frames;
 
     /// <summary>A few times a second while it is shown, and in every frame while a time glides.</summary>
@@ -18,6 +21,13 @@ public abstract class IngameInfoWithTimer : IngameInfo
     }
 
     protected void ShowTime(long seconds) => TimeLabel?.Text = DateUtils.timeSpanString(seconds, false);
+
+    /// <param name="isComing">Somebody is on the way.</param>
+    protected void ShowWaiting(bool isWaiting, bool isComing)
+    {
+        Waiting?.Object.SetActive(isWaiting);
+        Waiting?.Text = Loca.Get(isComing ? "info_worker_coming" : "info_needs_worker");
+    }
 
     // What was hidden for a while shows no old time.
     protected override void OnEnable()

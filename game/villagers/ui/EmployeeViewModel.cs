@@ -126,7 +126,7 @@ public class EmployeeViewModel : ViewModelBehavior
         var next = villager.LifePhase < LifePhase.GetLastPhase() ? LifePhase.GetStartAge(villager.LifePhase + 1) : (long)Const.Get("employee_max_lifespan");
         // Whoever works stays in its phase beyond the time.
         var left = Math.Max(0, next - (long)villager.Age - (LifeSpanModule.IsAgeing(villager) ? _internalSecondTimer : 0));
-        EmployeeLifeTime?.Text = DateUtils.timeSpanString(left, false);
+        EmployeeLifeTime?.Text = left == 0 ? Loca.Get("employee_older_soon") : DateUtils.timeSpanString(left, false);
     }
 
     private void ShowWork(IEmployee villager)

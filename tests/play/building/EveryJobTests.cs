@@ -1,3 +1,4 @@
+using Engine;
 using Tuppets.Agents;
 using Tuppets.Animals;
 using Tuppets.App;
@@ -84,6 +85,7 @@ public sealed class EveryJobTests
         game.Villagers[0].Owner.Follow(figure);
         game.Tap(job.Place);
         OpenPanel(game, job);
+        Assert.Contains(game.World.Scenes.FindAll<Label>(), label => label.Object.ActiveInHierarchy && label.Text == "On the way");
         game.DoubleTap(job.Cancel);
         game.Answer("OK");
         game.ClosePopups();

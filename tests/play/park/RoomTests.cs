@@ -124,7 +124,7 @@ public sealed class RoomTests
     [Fact]
     public void A_panel_changes_its_place_once_while_the_view_trembles_and_its_buttons_are_never_covered()
     {
-        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Put("construction_canoe").Goods("product_hardwood", 20).Goods("product_rope", 20));
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Remove("building_campfire").Put("construction_canoe").Goods("product_hardwood", 20).Goods("product_rope", 20));
         var site = game.Thing("construction_canoe");
         game.Tap(site);
         var panel = game.UntilShown<ConstructionIngameInfo>().Object;
@@ -222,6 +222,20 @@ public sealed class RoomTests
         game.Wait(1);
         var fire = PanelRoom.FindArea(game.Thing("building_campfire").Picture(), game.World.System<Interface>().Size);
         Assert.True(game.World.Scenes.FindAll<IngameInfo>().Single().Cover.Cut(fire).IsEmpty);
+    }
+
+    [Fact]
+    public void A_panel_never_points_at_the_fire_that_stands_behind_its_workshop()
+    {
+        const string Bench = "building_workbench";
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Goods("product_wood", 20).Goods("product_stone", 20));
+        var fire = game.Thing("building_campfire").Spatial.Cell;
+        game.ComeBack(meanwhile: park => park.Building(Bench, x: fire.X, y: fire.Y + 5));
+        game.Plan(Bench, "recipe_stone_axe");
+        game.Wait(1);
+        var flames = PanelRoom.FindArea(game.Thing("building_campfire").Picture(), game.World.System<Interface>().Size);
+        var panel = game.World.Scenes.FindAll<IngameInfo>().Single().Cover;
+        Assert.True(panel.Top <= flames.Y || panel.Right <= flames.X || panel.X >= flames.Right, $"The panel at {panel} stands above the fire at {flames}.");
     }
 
     private static PlayedGame Start(int width, int height) => PlayedGame.Start(new PlaySettings { Width = width, Height = height, Park = park => park.Level(7).NoQuests().Put(Hut) });

@@ -21,7 +21,7 @@ public class RepairEquipmentNotification : StandardNotification
     {
         // Several may come home with the same broken thing.
         if (data is RepairEquipmentNotificationData offer)
-            data.SubTitle = $"{offer.Employee.Name?.Translation}: {offer.Equipment.Template?.ProductTemplate.Translation}";
+            data.SubTitle = offer.WhoseAndWhat;
         base.ProcessData(data);
     }
 }
@@ -33,4 +33,6 @@ public class RepairEquipmentNotificationData : StandardNotificationData
     public required IEmployee Employee { get; init; }
 
     public required IEmployeeInventorySlot Slot { get; init; }
+
+    public string WhoseAndWhat => $"{Employee.Name?.Translation}: {Equipment.Template?.ProductTemplate.Translation}";
 }
