@@ -9,9 +9,9 @@ namespace Engine;
 /// </summary>
 internal sealed class LandLight : IDisposable
 {
-    /// <summary>Pages from left to right and from far to near that have a slot at the same time.</summary>
-    public const int Columns = 8;
-    public const int Rows = 6;
+    /// <summary>Pages from left to right and from far to near that have a slot at the same time: as many as the widest view of the park shows.</summary>
+    public const int Columns = 10;
+    public const int Rows = 7;
 
     private const int SunPoints = 32 * LandPage.Size;
     private const int GroundPoints = 40 * LandPage.Size;

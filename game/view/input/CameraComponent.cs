@@ -13,7 +13,7 @@ public sealed class CameraComponent : Component
     public const float MaxOrthographicSize = 20;
     public const float MouseWheelModificator = -100;
 
-    // The limits are made for this shape of the screen; a wider one shows less height.
+    // The limits are made for this shape of the screen; a wider one shows less height, a narrower one less width.
     private const float UsualAspect = 4 / 3f;
     private const float AspectTolerance = 0.05f;
 
@@ -96,7 +96,7 @@ public sealed class CameraComponent : Component
     private void AdaptToScreen()
     {
         var aspect = mainCamera.Aspect;
-        var share = MathF.Abs(aspect - UsualAspect) > AspectTolerance ? UsualAspect / aspect : 1;
+        var share = aspect > UsualAspect + AspectTolerance ? UsualAspect / aspect : 1;
         var angle = mainCamera.FieldOfView / MaxFieldOfView;
         (MinFieldOfView, MaxFieldOfView) = (_usualMin * share, _usualMax * share);
         mainCamera.FieldOfView = angle * MaxFieldOfView;

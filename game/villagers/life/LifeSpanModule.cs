@@ -22,6 +22,9 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
 
     public virtual GameEntity Owner { get; set; } = null!;
 
+    /// <summary>Many could grow as soon as their work is collected. The view would turn to them, away from the next result that is to be tapped.</summary>
+    private static bool IsPlayerTapping => World.Current.Time.RealNow - World.Current.System<Pointers>().LastClick < SecondsToPopup;
+
     /// <summary>The first villagers begin to age when they get a home.</summary>
     public static bool IsAgeing(IEmployee villager) => villager.WorkerType != WorkerType.Start || villager.LivingPlaceId is { Value: not null };
 
@@ -34,7 +37,7 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
     /// <summary>Whoever works stays as they are until the work is done.</summary>
     public virtual void UpdateSimulation()
     {
-        if (employee.IsWorking || !ServiceLocator.Get<IInstanceManager>().IsOwn)
+        if (employee.IsWorking || IsPlayerTapping || !ServiceLocator.Get<IInstanceManager>().IsOwn)
             return;
         var phase = LifePhase.GetLifePhase(employee.Age);
         if (phase != employee.LifePhase)
@@ -50,8 +53,7 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
     public virtual IEnumerator ShowPopUpDelayed()
     {
         yield return Wait.Seconds(SecondsToPopup);
-        // Many grow as soon as their work is collected, and the popup would take the tap that is meant for the next tick.
-        while (World.Current.Time.RealNow - World.Current.System<Pointers>().LastClick < SecondsToPopup)
+        while (IsPlayerTapping)
             yield return null;
         LifePhaseChangedNotification.Ask<LifePhaseChangedNotification>(this, new LifePhaseChangedNotifictionData(_oldLook, employee));
         _oldLook = null;

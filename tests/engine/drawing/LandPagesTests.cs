@@ -59,6 +59,24 @@ public sealed class LandPagesTests : IDisposable
         Assert.Empty(_builder.Built);
     }
 
+    [Theory]
+    [InlineData(16 / 9f, 37.5f)]
+    [InlineData(4 / 3f, 50)]
+    [InlineData(8 / 9f, 50)]
+    public void All_that_a_window_shows_has_room_at_once(float aspect, float fieldOfView)
+    {
+        _test.World.System<Screen>().SetSize((int)(900 * aspect), 900, false);
+        (_camera.FieldOfView, _camera.Object.Rotation) = (fieldOfView, Angles.FromEuler(42, 0, 0));
+        for (var step = 0; step < LandPage.Size; step += 5)
+        {
+            _camera.Object.Position = new Vector3(100 + step, 30.65f, -130 - step);
+            _pages.FindVisible(new CameraView(_camera));
+            _pages.Prepare();
+            Settle();
+            Assert.All(_pages.Visible, page => Assert.Equal(PageState.Painted, page.State));
+        }
+    }
+
     [Fact]
     public void A_change_is_worked_out_once_it_has_come_to_rest_and_lit_where_it_is()
     {

@@ -88,6 +88,7 @@ public sealed class ParkViewTests : IDisposable
     [InlineData(1280, 720, 18.75, 37.5)]
     [InlineData(1024, 768, 25, 50)]
     [InlineData(1010, 780, 25, 50)]
+    [InlineData(960, 1080, 25, 50)]
     public void The_limits_follow_the_shape_of_the_screen(int width, int height, float least, float most)
     {
         using var park = new HandPark(width, height);
