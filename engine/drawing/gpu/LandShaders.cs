@@ -155,13 +155,13 @@ internal static class LandShaders
         layout(location = 0) in vec3 position;
         uniform mat4 camera;
         uniform vec4 place;
-        uniform vec2 look;
+        uniform vec3 look;
         uniform vec3 up;
         uniform vec3 eye;
         out vec2 spot;
         void main() {
             vec3 p = place.xyz + (vec3(position.x - 0.5, 0.0, 0.0) + up * (position.y - 0.3) * look.x) * 2.0 * place.w;
-            gl_Position = camera * vec4(p + normalize(eye - p) * 5.0, 1.0);
+            gl_Position = camera * vec4(p + normalize(eye - p) * look.z, 1.0);
             spot = vec2(position.x, 1.0 - position.y);
         }
         """;
@@ -170,7 +170,7 @@ internal static class LandShaders
         #version 330
         in vec2 spot;
         uniform sampler2D picture;
-        uniform vec2 look;
+        uniform vec3 look;
         out vec4 colour;
         void main() { colour = texture(picture, spot) * vec4(1.0, 1.0, 1.0, look.y); }
         """;

@@ -7,12 +7,16 @@ namespace Engine;
 internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Texture> pictures) : IDisposable
 {
     private const float Gap = 4.8f;
-    private const float CoverGap = 4.2f;
+    private const float CoverGap = 3.7f;
 
     // From the border of the open land to the rim of the nearest cloud, and to the middle of the last one.
     private const float First = 4.6f;
     private const float Last = 23;
     private const float TreeTops = 2.6f;
+
+    // So much nearer than it looks is a cloud to the ground around it. Those that cover new land hide its hills and towering trees, too.
+    private const float Near = 5;
+    private const float CoverNear = 10;
 
     // Seconds.
     private const float FirstLeave = 1.7f;
@@ -22,7 +26,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
 
     private readonly Dictionary<LandPage, List<Cloud>> _banks = [];
     private readonly List<Cloud> _loose = [];
-    private readonly List<(Texture Picture, Vector4 Place, Vector2 Look)> _shown = [];
+    private readonly List<(Texture Picture, Vector4 Place, Vector3 Look)> _shown = [];
     private readonly ShaderProgram _shader = new(LandShaders.CloudVertex, LandShaders.CloudPixel);
     private Geometry? _square;
     private Fog? _before;
@@ -117,8 +121,10 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
             {
                 Leaves = MathF.Max(earliest, FirstLeave + (Math.Clamp(_before.Outside(cloud.At), 0, 40) * 0.05f)),
                 Latest = _lifted + LongestCover,
-                Size = cloud.Size * 1.25f,
-                Lift = cloud.Lift + TreeTops,
+                Size = MathF.Max(5.5f, cloud.Size * 1.25f),
+                // All at one height: a step in the ground would leave a gap.
+                Lift = TreeTops,
+                Near = CoverNear,
             };
         }
     }
@@ -133,7 +139,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
                 float Dice(int number) => Noise.Value(x, y, number, 90);
                 var at = new Vector2(x + Dice(1), y + Dice(2)) * gap;
                 if (LandPage.At(at.X, at.Y) == page)
-                    yield return new Cloud(pictures[(int)(Dice(3) * pictures.Count)], at, 3.4f + (Dice(4) * Dice(4) * 5), MathF.Max(0, plan.Height(at.X, at.Y)) + (Dice(6) * 0.7f), 0, 0, 0);
+                    yield return new Cloud(pictures[(int)(Dice(3) * pictures.Count)], at, 3.4f + (Dice(4) * Dice(4) * 5), MathF.Max(0, plan.Height(at.X, at.Y)) + (Dice(6) * 0.7f), Near, 0, 0, 0);
             }
         }
     }
@@ -147,7 +153,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
             return;
         // The outer ones melt into the mist.
         var veil = Math.Clamp((fog.Outside(cloud.At) - (Last / 2)) / (Last / 2), 0, 1) * 0.65f;
-        _shown.Add((cloud.Picture, new Vector4(place, size), new Vector2((float)cloud.Picture.Height / cloud.Picture.Width, share * (1 - veil))));
+        _shown.Add((cloud.Picture, new Vector4(place, size), new Vector3((float)cloud.Picture.Height / cloud.Picture.Width, share * (1 - veil), cloud.Near)));
     }
 
     private void Draw(CameraView view)
@@ -177,5 +183,5 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
     /// <param name="Leaves">Seconds after which it drifts away.</param>
     /// <param name="Latest">Seconds after which it waits for nothing any more.</param>
     /// <param name="Grown">1 for one that was there already.</param>
-    private readonly record struct Cloud(Texture Picture, Vector2 At, float Size, float Lift, float Leaves, float Latest, float Grown);
+    private readonly record struct Cloud(Texture Picture, Vector2 At, float Size, float Lift, float Near, float Leaves, float Latest, float Grown);
 }

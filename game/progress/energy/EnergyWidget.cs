@@ -105,7 +105,16 @@ public class EnergyDropHandler : DropHandler<IUserProduct>
 {
     public static bool IsPotion(IUserProduct product) => product.ProductTemplate?.GetExtensionData<IPotionEffects>() != null;
 
+    /// <summary>Takes drops beyond the bar's rim, and is there only for them: a tap below the bar is for the park.</summary>
+    public SceneObject? WideDropArea { get; set; }
+
     protected override bool MayDrop(IUserProduct droppedObject) => IsPotion(droppedObject);
+
+    protected override void Update()
+    {
+        base.Update();
+        WideDropArea?.SetActive(Dragged != null);
+    }
 
     protected override void InternalDrop(PointerEvent eventData, IUserProduct droppedObject)
     {

@@ -13,6 +13,9 @@ public abstract class DropHandler<T> : Component, IDrop, IPointerEnter, IPointer
     /// <summary>Shown while something lies above that may be dropped.</summary>
     public SceneObject? DragDropHighlighting { get; set; }
 
+    /// <summary>What may be dropped here, while the player holds it.</summary>
+    protected T? Dragged => DragDropManager.ItemBeingDragged?.DragSource is T dragged && MayDrop(dragged) ? dragged : null;
+
     public virtual void OnDrop(PointerEvent pointer)
     {
         if (Dragged is { } dropped)
@@ -43,6 +46,4 @@ public abstract class DropHandler<T> : Component, IDrop, IPointerEnter, IPointer
     protected virtual bool MayDrop(T droppedObject) => true;
 
     protected virtual void InternalPointerExit(PointerEvent eventData) => DragDropHighlighting?.SetActive(false);
-
-    private T? Dragged => DragDropManager.ItemBeingDragged?.DragSource is T dragged && MayDrop(dragged) ? dragged : null;
 }

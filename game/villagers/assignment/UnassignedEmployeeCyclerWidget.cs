@@ -20,6 +20,10 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
     public Label Level = null!;
     public SceneObject? Selection;
     public UIGameEntityView? GameEntityView;
+
+    /// <summary>Behind the figure. Until that is drawn, the portrait of the card below is seen.</summary>
+    public Graphic? Sky;
+
     public Animator Animator = null!;
     public Button? CyclerButton;
 
@@ -155,11 +159,14 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
             yield return null;
         while (GameEntityView is { Object.ActiveInHierarchy: false });
         _figure = GameEntityView is { } view ? FigurePreview.OfFace(view, villager.Owner) : null;
+        yield return null;
+        Sky?.Enabled = true;
     }
 
     private void HideFigure()
     {
         _showing?.Stop();
+        Sky?.Enabled = false;
         _figure?.Dispose();
         _figure = null;
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Progress;
@@ -31,6 +33,18 @@ public sealed class PotionTests
         Assert.Equal((0, info.MaxEnergy), (game.Stock("product_potion_thunder"), info.Energy));
         game.ComeBack();
         game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Just_below_the_bar_a_potion_can_be_dropped_but_a_tap_is_for_the_park()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Energy(0).Goods(Spark, 1));
+        var below = game.PixelOf("potion area") - new Vector2(0, 34 * game.World.System<Interface>().Scale);
+        game.Tap(below);
+        Assert.Null(ToolTipManager.Instance!.Current);
+        game.OpenBasket();
+        game.Drag(game.Tile(Spark).Face, below);
+        Assert.Equal(0, game.Stock(Spark));
     }
 
     [Fact]
