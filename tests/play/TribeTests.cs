@@ -144,10 +144,10 @@ public sealed class TribeTests : IDisposable
     {
         Start(park => Change(park.Player.Documents.All("employees")[0], GrownUp, 2));
         _game.Until("somebody has grown up", () => Villagers.All(villager => villager.Employee.LifePhase == LifePhase.ADULT));
-        for (var second = 0; second < 6; second++)
+        for (var i = 0; i < 3; i++)
         {
             _game.Tap(Cell.GetCell(86, 110, 0));
-            _game.Wait(1);
+            _game.Wait(3);
             Assert.False(_game.HasPopup);
         }
         _game.Until("it is told", () => IsShown<LifePhaseChangedNotification>(), 3);

@@ -17,6 +17,12 @@ public class TexturePicture : Graphic
     {
         if (Texture is null)
             return;
+        if (Texture is RenderPicture film)
+        {
+            brush.Film(film, Tint);
+            return;
+        }
+
         var (w, h) = (brush.Size.X, brush.Size.Y);
         brush.Quad(
             Texture, [Vector2.Zero, new Vector2(w, 0), brush.Size, new Vector2(0, h)],

@@ -110,6 +110,17 @@ public sealed partial class Brush
         Free(texture, vertices, kind: KindOf(texture));
     }
 
+    /// <summary>What a camera has filmed fills the rectangle, point for point where nothing moves: shifted by half a point its edges are jagged.</summary>
+    public void Film(RenderPicture film, Color tint)
+    {
+        var (points, c) = (new Vector2(film.Width, film.Height), Pack(tint, _alpha));
+        var (from, to) = (Pixel(0, 0), Pixel(Size.X, Size.Y));
+        if (_snaps && Vector2.Distance(to - from, points) < 2)
+            Piece(film, from, from + points, new Area(0, 0, points.X, points.Y), c, c);
+        else
+            Box(film, Vector2.Zero, Size, new Area(0, 0, points.X, points.Y), c, c);
+    }
+
     private static byte Sharpness(float pixels) => (byte)Math.Clamp((pixels / 64 * 255) + 0.5f, 1, 255);
 
     private static Vector2 Direction(float turn)

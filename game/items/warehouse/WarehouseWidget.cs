@@ -80,6 +80,11 @@ public partial class WarehouseWidget : ViewModelBehavior, IClosesOnBack
         }
         SidebarAnimator.SetBool(OpenParameter, true);
         RefreshProducts(false);
+        if (_tabBefore != null || EmptyNote is not { ActiveSelf: true })
+            return;
+        // What the player's tab held is used up. The tabs are only waking, and don't switch each other off yet.
+        foreach (var tab in CategoryDropTargets)
+            tab.Get<Toggle>()!.IsOn = tab == CategoryDropTargets[0];
     }
 
     public void OpenWarehouse()

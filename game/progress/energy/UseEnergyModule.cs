@@ -95,25 +95,25 @@ public class UseEnergyModule(IEnergyProvider energyProvider, IEnergyUser energyU
 
     private void OfferEnergy()
     {
-        var data = new StandardNotificationData
-        {
-            Title = Loca.Get("not_enough_energy_popup_title"),
-            Content = DescribeLack(),
-            Icon = NotificationIcons.ERROR,
-        };
-        messageBus.Publish(new ShowPopupMessage(
-            this, typeof(StandardNotification), [new NotificationButton(Loca.Get("alert_button_buy_energy"), OnBuyEnergy)], data));
-        messageBus.Publish(new NotEnoughEnergyMessage(this));
-    }
-
-    /// <summary>How long it takes until there is enough, if there ever is.</summary>
-    private string DescribeLack()
-    {
         var (info, needed) = (energyProvider.EnergyInfo, energyUser.EnergyNeeded);
         if (needed > info.MaxEnergy)
-            return Loca.Get("not_enough_energy_popup_content_too_much", "amount", EnergyText);
-        var seconds = 60 * (needed - info.Energy) / Const.Get("energy_gain_per_minute");
-        return Loca.Get("not_enough_energy_popup_content", "amount", EnergyText, "time", DateUtils.timeSpanString(seconds, false));
+        {
+            // Buying some wouldn't help.
+            ShowPopup("not_enough_energy_popup", Loca.Get("not_enough_energy_popup_content_too_much", "amount", EnergyText));
+        }
+        else
+        {
+            var seconds = 60 * (needed - info.Energy) / Const.Get("energy_gain_per_minute");
+            var data = new StandardNotificationData
+            {
+                Title = Loca.Get("not_enough_energy_popup_title"),
+                Content = Loca.Get("not_enough_energy_popup_content", "amount", EnergyText, "time", DateUtils.timeSpanString(seconds, false)),
+                Icon = NotificationIcons.ERROR,
+            };
+            messageBus.Publish(new ShowPopupMessage(
+                this, typeof(StandardNotification), [new NotificationButton(Loca.Get("alert_button_buy_energy"), OnBuyEnergy)], data));
+        }
+        messageBus.Publish(new NotEnoughEnergyMessage(this));
     }
 
     private void ShowPopup(string key, string content) =>

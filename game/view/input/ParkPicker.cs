@@ -20,6 +20,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
 
     // Animals are small and don't stay, and trunks are thin: whoever taps so near to one means it, not the ground beside it.
     private const float WideReach = 30;
+    private const float GapStep = 6;
 
     private static readonly IComparer<PointerHit> _nearestFirst = Comparer<PointerHit>.Create((a, b) => a.Distance.CompareTo(b.Distance));
 
@@ -42,7 +43,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         if (hits.Count == 0 && ground is { } distanceToGround)
             hits = FindOwner(entities, ray.At(distanceToGround), distanceToGround);
         if (hits.Count == 0)
-            hits = FindNear(seen, camera, pixel);
+            hits = FindGap(seen, camera, pixel) is { } around ? [around] : FindNear(seen, camera, pixel);
         hits.Sort(_nearestFirst);
         if (FindAnimal(entities, camera, pixel, hits) is { } animal)
             hits.Insert(0, animal);
@@ -70,6 +71,24 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         var cell = Cell.GetCell((int)MathF.Floor(place.X), (int)MathF.Floor(-place.Z), 0);
         var owner = entities.Find(shown => shown.GameEntity is { CurrentState: not GameEntityState.Hidden, Spatial: { } spatial } && spatial.Occupies(cell));
         return owner is null ? [] : [new PointerHit(owner.Object, place, distance)];
+    }
+
+    /// <summary>Between the roof and the table of an open hut one sees the grass behind it, and means the hut.</summary>
+    private static PointerHit? FindGap(List<Drawable> seen, Camera camera, Vector2 pixel)
+    {
+        return Look(1) is { } above && Look(-1) is { } below && Owner(above) is { } owner && owner == Owner(below) ? above : null;
+
+        PointerHit? Look(int up)
+        {
+            for (var away = GapStep; away <= WideReach; away += GapStep)
+            {
+                if (SeenOn(camera.ScreenPointToRay(pixel + new Vector2(0, up * away * camera.Height / Interface.Height)), seen) is { Count: > 0 } hits)
+                    return hits.MinBy(hit => hit.Distance);
+            }
+            return null;
+        }
+
+        static GameEntityComponent? Owner(PointerHit hit) => hit.Object.GetAbove<GameEntityComponent>();
     }
 
     private static List<PointerHit> FindNear(List<Drawable> seen, Camera camera, Vector2 pixel)

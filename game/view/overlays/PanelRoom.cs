@@ -26,10 +26,11 @@ public static class PanelRoom
     /// <param name="border">How far it keeps away from the sides and the top.</param>
     /// <param name="covered">What it keeps clear of besides.</param>
     /// <param name="longestGap">Less than <see cref="FarGap"/> for one that would seem to be a neighbour's.</param>
+    /// <param name="nearGap">Rather than further up it lies beside its subject.</param>
     /// <param name="mayCoverSubject">It rather hides a part of its subject than of what stands around.</param>
     /// <returns>Its place; none if there is no room near its subject.</returns>
     public static Vector2? Find(
-        SceneObject panel, float scale, Vector2 tip, SceneObject? subject, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered, float longestGap = FarGap, bool mayCoverSubject = false)
+        SceneObject panel, float scale, Vector2 tip, SceneObject? subject, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered, float longestGap = FarGap, float nearGap = FarGap, bool mayCoverSubject = false)
     {
         var size = panel.Rect!.Size * scale;
         var pivot = new Vector2(size.X / 2, 0);
@@ -42,18 +43,20 @@ public static class PanelRoom
         var free = seen.Cut(new Area(0, 0, screen.X, screen.Y - border.Y));
 
         if (mayCoverSubject)
-            return TryAbove(0);
+            return TryAbove(0, longestGap);
 
         var now = panel.Find("tail")?.Rect?.AnchorMin ?? default;
-        if (now.Y > 0 && TryAbove(Spare) is null && (now.Y < 1 ? TryBeside(now.X > 0 ? -1 : 1) : TryBelow(true) ?? TryBelow(false)) is { } kept)
-            return kept;
+        if (now.Y is > 0 and < 1 && TryAbove(Spare, nearGap) is null && TryBeside(now.X > 0 ? -1 : 1) is { } beside)
+            return beside;
+        if (now.Y == 1 && TryAbove(Spare, longestGap) is null && (TryBelow(true) ?? TryBelow(false)) is { } below)
+            return below;
         // In a corner of the display the tail only shows the way.
-        return TryAbove(0) ?? TryBeside(1) ?? TryBeside(-1) ?? TryBelow(true) ?? TryBelow(false);
+        return TryAbove(0, nearGap) ?? TryBeside(1) ?? TryBeside(-1) ?? TryAbove(0, longestGap) ?? TryBelow(true) ?? TryBelow(false);
 
         // It gives way as far as its tail still points at the subject.
-        Vector2? TryAbove(float spare)
+        Vector2? TryAbove(float spare, float gap)
         {
-            var (from, to) = (new Vector2(tip.X - size.X + corner, mayCoverSubject ? MathF.Min(seen.Y, tip.Y) : tip.Y), new Vector2(tip.X - corner, tip.Y + longestGap));
+            var (from, to) = (new Vector2(tip.X - size.X + corner, mayCoverSubject ? MathF.Min(seen.Y, tip.Y) : tip.Y), new Vector2(tip.X - corner, tip.Y + gap));
             if (Try(over, from, to, spare) is not { } place)
                 return null;
             if (spare == 0)

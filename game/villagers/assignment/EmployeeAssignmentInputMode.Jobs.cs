@@ -65,7 +65,9 @@ public partial class EmployeeAssignmentInputMode
         SelectedEmployee.Say(VoiceMood.No);
         if (job == null)
         {
-            var text = entity.GetModule<FieldDataProvider>() is { IsPlanted: false } ? Loca.Get("message_field_needs_seed") : Loca.Get("employee_no_work_scrolling_message");
+            var text = entity.GetModule<FieldDataProvider>() is { IsPlanted: false } ? Loca.Get("message_field_needs_seed")
+                : entity.GetModule<EnclosureDataProvider>() is { Data.Animals.Count: > 0 } ? Loca.Get("message_pen_choose_animal")
+                : Loca.Get("employee_no_work_scrolling_message");
             _bus.Publish(new ShowScrollingMessageMessage(this, text, Color.White, entity));
         }
         else if (FindVeto(job) is { } validator)

@@ -13,6 +13,7 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
 {
     private const string Figure = "base";
     private const float SecondsToPopup = 2;
+    private const float SecondsOfRest = 4;
 
     // Out of sight, looking towards the camera that shows it.
     private static readonly Vector3 _placeOfClone = new(0, 100, 0);
@@ -23,7 +24,7 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
     public virtual GameEntity Owner { get; set; } = null!;
 
     /// <summary>Many could grow as soon as their work is collected. The view would turn to them, away from the next result that is to be tapped.</summary>
-    private static bool IsPlayerTapping => World.Current.Time.RealNow - World.Current.System<Pointers>().LastClick < SecondsToPopup;
+    private static bool IsPlayerTapping => World.Current.Time.RealNow - World.Current.System<Pointers>().LastClick < SecondsOfRest;
 
     /// <summary>The first villagers begin to age when they get a home.</summary>
     public static bool IsAgeing(IEmployee villager) => villager.WorkerType != WorkerType.Start || villager.LivingPlaceId is { Value: not null };

@@ -55,6 +55,16 @@ public sealed class PaintTests : IDisposable
     }
 
     [Fact]
+    public void A_film_is_shown_point_for_point()
+    {
+        var brush = new Brush(_quads, _ui.World.System<Interface>().Atlas);
+        brush.Begin(Matrix3x2.CreateTranslation(10.3f, 20.4f), new Vector2(30.6f, 40.2f), new PixelBox(0, 0, 99, 99), 1, 1);
+        brush.Film(new RenderPicture(30, 40), Color.White);
+        var (from, to) = (_quads.Vertices[0], _quads.Vertices[2]);
+        Assert.Equal((10, 20, 40, 60), (from.X, from.Y, to.X, to.Y));
+    }
+
+    [Fact]
     public void Only_what_changed_is_painted_again()
     {
         var (before, dirty) = (new QuadList(), new DirtyRegion());

@@ -78,12 +78,7 @@ public sealed class EveryJobTests
         game.UntilPopup();
         game.Back();
 
-        game.Tap(game.Villagers[0]);
-        var far = game.Thing(job.Place).Spatial.CenterCell;
-        var figure = game.Villagers[0].Owner.GetModule<AgentModule>()!.Controller!;
-        figure.ForcePosition(WalkingGround.CenterOf(game.Parks.Own.PathNetwork.GetNextFreeCell(Cell.GetCell(far.X + 16, far.Y + 12, 0), Park.PathNetwork.PathGroups.UnassignedDudes)));
-        game.Villagers[0].Owner.Follow(figure);
-        game.Tap(job.Place);
+        SendFromAfar(game, job);
         OpenPanel(game, job);
         Assert.Contains(game.World.Scenes.FindAll<Label>(), label => label.Object.ActiveInHierarchy && label.Text == "On the way");
         game.DoubleTap(job.Cancel);
@@ -122,6 +117,28 @@ public sealed class EveryJobTests
         game.AssertBothSidesAgree();
         game.ComeBack();
         Collect(game, job);
+    }
+
+    [Theory]
+    [InlineData("site")]
+    [InlineData("batch")]
+    [InlineData("stage")]
+    [InlineData("crop")]
+    public void Who_is_still_on_the_way_does_not_cover_what_was_bought_to_its_end(string name)
+    {
+        var job = _jobs[name];
+        using var game = Enter(job);
+        Begin(game, job);
+        SendFromAfar(game, job);
+        OpenPanel(game, job);
+        game.Tap("FinishButton");
+        game.UntilPopup();
+        game.Tap("PopupButton");
+        game.ClosePopups();
+        game.Wait(1);
+        Assert.True(game.Villagers[0].WalkingToAssignment);
+        var pins = game.World.Scenes.FindAll<Pin>().FindAll(pin => pin is { Object.ActiveInHierarchy: true, Config.ShowOnScreen: true } && pin.Config.PinProvider?.Entity == game.Thing(job.Place));
+        Assert.Equal(job.Pin, Assert.Single(pins).PinType);
     }
 
     [Theory]
@@ -184,6 +201,16 @@ public sealed class EveryJobTests
     private static void Send(PlayedGame game, Job job, int villager)
     {
         game.Tap(game.Villagers[villager]);
+        game.Tap(job.Place);
+    }
+
+    private static void SendFromAfar(PlayedGame game, Job job)
+    {
+        game.Tap(game.Villagers[0]);
+        var far = game.Thing(job.Place).Spatial.CenterCell;
+        var figure = game.Villagers[0].Owner.GetModule<AgentModule>()!.Controller!;
+        figure.ForcePosition(WalkingGround.CenterOf(game.Parks.Own.PathNetwork.GetNextFreeCell(Cell.GetCell(far.X + 16, far.Y + 12, 0), Park.PathNetwork.PathGroups.UnassignedDudes)));
+        game.Villagers[0].Owner.Follow(figure);
         game.Tap(job.Place);
     }
 

@@ -34,8 +34,8 @@ public sealed class BasketTests
         game.Tap(game.Cell(4));
         Assert.Empty(game.Listed());
 
-        // The slot's tab goes with the basket, one that was chosen by hand stays.
-        foreach (var (byHand, kept) in new[] { (null, "clothing"), ("food", "food") })
+        // The slot's tab goes with the basket, and so does an empty one; any other that was chosen by hand stays.
+        foreach (var (byHand, kept) in new[] { (null, "all"), ("food", "food"), (null, "food") })
         {
             game.Tap(game.Cell(0));
             Assert.Equal(["product_biface"], game.Listed());

@@ -34,6 +34,19 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void Between_the_roof_and_the_table_of_an_open_hut_a_tap_means_the_hut()
+    {
+        _game.ComeBack(meanwhile: park => park.Building("building_repair_bench"));
+        var bench = _game.Thing("building_repair_bench");
+        _game.LookAt(bench.Spatial.CenterCell.X, bench.Spatial.CenterCell.Y);
+        _game.Wait(1);
+        var (canvas, picker) = (_game.World.System<Interface>(), _game.World.System<Pointers>().Picker);
+        var area = PanelRoom.FindArea(bench.Picture(), canvas.Size);
+        var column = Enumerable.Range((int)area.Y, (int)area.Height).Select(y => picker.Pick(new Vector2(area.Center.X, y) * canvas.Scale)[0].Object.GetAbove<GameEntityComponent>()?.GameEntity == bench).ToList();
+        Assert.DoesNotContain(false, column[column.IndexOf(true)..column.LastIndexOf(true)]);
+    }
+
+    [Fact]
     public void Who_only_holds_a_building_then_moves_the_view_with_a_drag_elsewhere_and_the_building_with_a_tap()
     {
         var fire = _game.Thing("building_campfire");

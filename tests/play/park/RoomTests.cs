@@ -179,6 +179,24 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void A_panel_that_gives_way_to_the_fire_stays_with_its_site()
+    {
+        using var game = PlayedGame.Start(park => park.Level(6).NoQuests().Put("construction_weaver", x: 99, y: 108));
+        var site = game.Thing("construction_weaver");
+        for (var i = 0; i < 12; i++)
+        {
+            var place = new Vector2(0.5f + (i % 4 * 0.06f), 0.25f + (i / 4 * 0.1f));
+            See(game, site, place);
+            game.Tap(site);
+            game.Wait(0.5f);
+            var panel = game.World.Scenes.FindAll<ConstructionIngameInfo>().Single();
+            Assert.False(panel.Cover.Grown(45).Cut(PanelRoom.FindArea(site.Picture(), game.World.System<Interface>().Size)).IsEmpty, $"At {place} it lies far from its site, at {panel.Cover}.");
+            IngameInfoManager.Instance!.HideAll();
+            game.Step(2);
+        }
+    }
+
+    [Fact]
     public void Babies_panels_stay_with_their_huts_while_a_villager_s_card_is_open()
     {
         using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Couple(babyIn: 50000).Couple(babyIn: 50000).Couple(babyIn: 50000));

@@ -80,11 +80,16 @@ public sealed class ExtensionBuildingTests : IDisposable
     {
         var (entity, gate) = Build("building_shrine");
         var user = new App.UserManager(Park.Session.Bus, new App.UserService(Park.Session.Gateway), Fake.Silent<Ui.ISettingsManager>(), Fake.Silent<IEvoLevelManager>());
-        user.UpdateEnergy(new EnergyInfo { Energy = 14, MaxEnergy = 100 });
         entity.AddModule(new UseEnergyModule(user, gate, Park.Session.Bus, Park.Session.StartUp));
         var spell = entity.GetModule<UseEnergyModule>()!;
-        Assert.False(spell.EntityClicked());
-        Assert.Equal("<not_enough_energy_popup_title>", _stock.Popups.Single().Data.Title);
+        // More is for sale only where it would do.
+        foreach (var (most, button) in new[] { (14, "alert_button_ok"), (100, "alert_button_buy_energy") })
+        {
+            user.UpdateEnergy(new EnergyInfo { Energy = 14, MaxEnergy = most });
+            Assert.False(spell.EntityClicked());
+            Assert.Equal("<not_enough_energy_popup_title>", _stock.Popups[^1].Data.Title);
+            Assert.Equal($"<{button}>", _stock.Popups[^1].Buttons.Single().Label);
+        }
         user.SetEnergy(20);
         Assert.True(spell.EntityClicked());
         Assert.False(spell.EntityClicked());
