@@ -43,7 +43,8 @@ public static class Light
 
     /// <param name="sky">The share of the sky that the point sees.</param>
     /// <param name="sway">How far the wind moves it. Leaves let light through, so the sun wraps around them.</param>
-    internal static LitVertex Shine(Vector3 position, Vector3 normal, Vector3 colour, float sky, float sway, float glow)
+    /// <param name="surface">Where the real surface looks, if the normal is bent for the light.</param>
+    internal static LitVertex Shine(Vector3 position, Vector3 normal, Vector3 colour, float sky, float sway, float glow, Vector3? surface = null)
     {
         if (glow > 0.5f)
             return new LitVertex(position, Pack(colour, 0), Color.Clear);
@@ -54,7 +55,7 @@ public static class Light
         var around = Vector3.Lerp(Ground, Sky, (normal.Y * 0.5f) + 0.5f) * (0.16f + (0.84f * sky * sky));
         var shade = ToScreen(linear * around);
         var lit = ToScreen(linear * (around + (Sun * (facing * (0.55f + (0.45f * sky))))));
-        var straight = MathF.Max(0.12f, MathF.Abs(Vector3.Dot(normal, TowardsSun)));
+        var straight = MathF.Max(0.12f, MathF.Abs(Vector3.Dot(surface ?? normal, TowardsSun)));
         var slant = MathF.Sqrt(1 - MathF.Min(1, straight * straight)) / straight;
         return new LitVertex(position, Pack(shade, sway / 8), Pack(lit - shade, MathF.Min(1, 0.12f + (slant / 8))));
     }

@@ -7,7 +7,10 @@ namespace Engine;
 internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Texture> pictures) : IDisposable
 {
     private const float Gap = 4.8f;
-    private const float CoverGap = 3.7f;
+
+    // A cover has no hole where its clouds stand more evenly than those of a bank.
+    private const float CoverGap = 4.2f;
+    private const float CoverScatter = 0.5f;
 
     // From the border of the open land to the rim of the nearest cloud, and to the middle of the last one.
     private const float First = 4.6f;
@@ -68,7 +71,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
         {
             if (!_banks.TryGetValue(page.Page, out var bank))
             {
-                _banks[page.Page] = bank = [.. Strew(page.Page, Gap).Where(cloud => IsBorder(fog, cloud))];
+                _banks[page.Page] = bank = [.. Strew(page.Page, Gap, 1).Where(cloud => IsBorder(fog, cloud))];
                 _loose.AddRange(Cover(page, fog));
             }
             foreach (var cloud in bank)
@@ -112,7 +115,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
         if (_before is null)
             yield break;
         var earliest = land.IsReady(page.Page.Middle) ? 0 : _lifted;
-        foreach (var cloud in Strew(page.Page, CoverGap))
+        foreach (var cloud in Strew(page.Page, CoverGap, CoverScatter))
         {
             var left = now.Thickness(cloud.At.X, cloud.At.Y);
             if (left > 0.6f || (!page.MayWait && _before.Thickness(cloud.At.X, cloud.At.Y) < left + 0.3f))
@@ -121,7 +124,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
             {
                 Leaves = MathF.Max(earliest, FirstLeave + (Math.Clamp(_before.Outside(cloud.At), 0, 40) * 0.05f)),
                 Latest = _lifted + LongestCover,
-                Size = MathF.Max(5.5f, cloud.Size * 1.25f),
+                Size = MathF.Max(6.5f, cloud.Size * 1.25f),
                 // All at one height: a step in the ground would leave a gap.
                 Lift = TreeTops,
                 Near = CoverNear,
@@ -129,7 +132,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
         }
     }
 
-    private IEnumerable<Cloud> Strew(LandPage page, float gap)
+    private IEnumerable<Cloud> Strew(LandPage page, float gap, float scatter)
     {
         var (low, high) = (page.Low / gap, page.High / gap);
         for (var y = (int)MathF.Floor(low.Y); y <= high.Y; y++)
@@ -137,7 +140,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
             for (var x = (int)MathF.Floor(low.X); x <= high.X; x++)
             {
                 float Dice(int number) => Noise.Value(x, y, number, 90);
-                var at = new Vector2(x + Dice(1), y + Dice(2)) * gap;
+                var at = new Vector2(x + (Dice(1) * scatter), y + (Dice(2) * scatter)) * gap;
                 if (LandPage.At(at.X, at.Y) == page)
                     yield return new Cloud(pictures[(int)(Dice(3) * pictures.Count)], at, 3.4f + (Dice(4) * Dice(4) * 5), MathF.Max(0, plan.Height(at.X, at.Y)) + (Dice(6) * 0.7f), Near, 0, 0, 0);
             }

@@ -108,11 +108,12 @@ internal sealed class Walls(LandPlan plan, Fog fog, LandPage page, Func<float, f
             if (across.LengthSquared() < 1e-10f)
                 return;
             // Leant back a little for the light, or walls that face the viewer would stand in the dusk.
-            var normal = ToWorld(Vector3.Normalize(Vector3.Normalize(across) + new Vector3(0, 0.35f, 0)));
+            var surface = Vector3.Normalize(across);
+            var normal = ToWorld(Vector3.Normalize(surface + new Vector3(0, 0.35f, 0)));
             var tone = 1 + (Noise.Jitter((vertices[0].At + vertices[1].At + vertices[2].At) / 3, 9).X * rough * 0.2f);
             Span<LitVertex> lit = stackalloc LitVertex[3];
             for (var i = 0; i < 3; i++)
-                lit[i] = fog.Veil(Light.Shine(ToWorld(vertices[i].At), normal, vertices[i].Colour * tone, vertices[i].Sky, 0, 0));
+                lit[i] = fog.Veil(Light.Shine(ToWorld(vertices[i].At), normal, vertices[i].Colour * tone, vertices[i].Sky, 0, 0, ToWorld(surface)));
             merger.Add(lit, [0, 1, 2]);
         }
     }

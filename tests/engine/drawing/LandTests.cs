@@ -121,6 +121,25 @@ public sealed class LandTests : IDisposable
         }
     }
 
+    [Fact]
+    public void No_rock_in_the_sun_is_hatched_by_its_own_shadow()
+    {
+        const float pointsInTheSunsPicture = 32, mostSlack = 0.45f;
+        var plan = Plan("""<land><hill along="40 8 5"/></land>""");
+        var shape = new PageBuilder(new PageSource(plan, new Fog(plan, null), new Dictionary<string, Model>(), [], []), new LandPage(2, 0)).Build();
+        var faces = shape.Scenery.SelectMany(piece => piece.Indices.Select(index => piece.Vertices[index]).Chunk(3)).ToList();
+        Assert.NotEmpty(faces);
+        foreach (var face in faces)
+        {
+            var (a, b) = (FromTheSun(face[1].Position) - FromTheSun(face[0].Position), FromTheSun(face[2].Position) - FromTheSun(face[0].Position));
+            var across = Vector3.Cross(a, b);
+            var steepness = new Vector2(across.X, across.Z).Length() / MathF.Abs(across.Y);
+            Assert.True(face[0].Sun.A / 255f * mostSlack > MathF.Min(steepness, 12) / pointsInTheSunsPicture);
+        }
+
+        static Vector3 FromTheSun(Vector3 p) => p + new Vector3(Light.ShadowSlope.X * p.Y, 0, Light.ShadowSlope.Y * p.Y);
+    }
+
     [Theory]
     [InlineData(8, 2, true)]
     [InlineData(8, 10, false)]
