@@ -18,9 +18,6 @@ public partial class EquipmentManager
     private const string FeedTitle = "popup_repair_feed_title";
     private const string FeedText = "popup_repair_feed_desc";
 
-    /// <summary>Sends the offers of feed, so that they can be withdrawn together.</summary>
-    private readonly object _feedOffers = new();
-
     private bool _isLoading;
 
     public static uint GetRepairPrice(IEquipmentTemplate template) => Prices.Mending(template.ProductTemplate.Price, Const.Get("clothes_repair_discount"));
@@ -39,7 +36,7 @@ public partial class EquipmentManager
             return;
         var (title, text) = Texts(template);
         NotificationButton[] buttons = [new QuietNotificationButton(Loca.Get("alert_button_no"), DeclineRepair), new(Loca.Get("alert_button_yes"), OnClickRepairEquipment)];
-        _messageBus.Publish(new ShowPopupMessage(IsFeed(template) ? _feedOffers : this, typeof(RepairEquipmentNotification), buttons, new RepairEquipmentNotificationData
+        _messageBus.Publish(new ShowPopupMessage(this, typeof(RepairEquipmentNotification), buttons, new RepairEquipmentNotificationData
         {
             Content = Loca.Get(text),
             Title = Loca.Get(title),
@@ -80,29 +77,12 @@ public partial class EquipmentManager
     public void DeclineRepair(RepairEquipmentNotificationData? data)
     {
         // A loading screen closes whatever is open, and that is no answer of the player's.
-        if (data == null || _isLoading || !Stands(data))
-            return;
-        var isFeed = IsFeed(data.Equipment.Template!);
-        new RemoveFromSlotCommand(this, data.Slot, data.Employee).Execute();
-        if (isFeed)
-            DropEmptyFeed();
+        if (data != null && !_isLoading && Stands(data))
+            new RemoveFromSlotCommand(this, data.Slot, data.Employee).Execute();
     }
-
-    // After a day with the herd all have run out: one no is enough.
-    private void DropEmptyFeed()
-    {
-        PopupManager.Instance?.Withdraw(_feedOffers);
-        foreach (var employee in _employeeManager.GetEmployees().ToArray())
-        {
-            foreach (var slot in employee.Inventory?.Slots.Where(slot => slot.Equipment is { Durability: <= 0, Template: { } template } && IsFeed(template)).ToArray() ?? [])
-                new RemoveFromSlotCommand(this, slot, employee).Execute();
-        }
-    }
-
-    private static bool IsFeed(IEquipmentTemplate template) => template.ProductTemplate.Categories.Contains(ProductCategory.AnimalFood);
 
     private static (string Title, string Text) Texts(IEquipmentTemplate template) =>
-        IsFeed(template) ? (FeedTitle, FeedText) : (RepairTitle, RepairText);
+        template.ProductTemplate.Categories.Contains(ProductCategory.AnimalFood) ? (FeedTitle, FeedText) : (RepairTitle, RepairText);
 
     private static VOPrice RepairPrice(IEquipmentTemplate template) => new(GetRepairPrice(template), Currency.Premium);
 

@@ -153,19 +153,6 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void One_no_is_enough_for_all_feed_that_is_used_up()
-    {
-        using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, tools: ["product_feed_grain"], durability: 0)
-            .Villager(1, tools: ["product_feed_grass"], durability: 0).Villager(2, tools: [Axe], durability: 0));
-        Assert.Equal("All gone", game.Answer("No"));
-        Assert.Equal("Worn out", game.Answer("No"));
-        game.Wait(1);
-        Assert.False(game.HasPopup);
-        Assert.All(game.Villagers, villager => Assert.Equal("- # # # - - -", villager.Carried()));
-        game.AssertBothSidesAgree();
-    }
-
-    [Fact]
     public void No_pocket_is_sold_for_somebody_who_dies_while_the_player_thinks_it_over()
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Crystals(100).Villager(0, home: "building_grass_hut", age: (long)park.Player.Documents.All("employees")[0]["life_span"]! - 30));

@@ -148,6 +148,8 @@ public sealed class AssignmentTests
         var tapped = game.Listen<GameEntitySelectedMessage>();
         game.Tap(pin);
         Assert.Same(bush, Assert.Single(tapped).GameEntity);
+        game.Tap(game.World.Scenes.FindAll<Pin>().Find(pin => pin.Config is { StandsForEntity: true } && pin.Config.PinProvider?.Entity == game.Villagers[0].Owner)!);
+        Assert.True(game.Villagers[0].WalkingToAssignment);
 
         var cell = bush.Spatial.CenterCell;
         game.LookAt(cell.X + 40, cell.Y);
