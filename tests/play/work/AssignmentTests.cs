@@ -35,7 +35,7 @@ public sealed class AssignmentTests
         }
 
         Assert.Equal("3", cycler.DudeCounter.Text);
-        Assert.Equal([1, 2, 0, 2], [Tap("CyclerButton"), Tap("fold/next"), Tap("CyclerButton"), Tap("fold/previous")]);
+        Assert.Equal([1, 2, 0, 2], [Tap("CyclerButton"), Tap("fade/next"), Tap("CyclerButton"), Tap("fade/previous")]);
         game.Tap("berrybush");
         Assert.Equal(("2", false), (cycler.DudeCounter.Text, cycler.IsOpen));
         for (var i = 2; i <= 3; i++)
