@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
@@ -156,6 +158,28 @@ public sealed class AssignmentTests
         Assert.False(WorldGUIUtils.IsInSight(cell));
         game.Tap(pin);
         game.Until("the bush is seen again", () => WorldGUIUtils.IsInSight(cell), 3);
+    }
+
+    [Fact]
+    public void Who_walks_past_a_green_tick_does_not_take_its_taps()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        foreach (var plant in game.Things("firtree").Concat(game.Things("berrybush")))
+            plant.GetModule<PinModule>()!.ShowPin(PinTemplate.PIN_FINISH);
+        var villager = Send(game, 0, "rockpile");
+        var pins = game.World.Scenes.FindAll<Pin>();
+        var walk = pins.Find(pin => pin.Config?.PinProvider?.Entity == villager.Owner)!.Object.Parent!;
+        var ticks = pins.Where(pin => pin.PinType == PinTemplate.PIN_FINISH.PinType).Select(pin => pin.Object.Parent!.Rect!).ToList();
+        var met = 0;
+        while (villager.WalkingToAssignment)
+        {
+            game.Wait(0.1f);
+            if (!ticks.Exists(tick => Vector2.Distance(tick.AnchoredPosition, walk.Rect!.AnchoredPosition) < 30))
+                continue;
+            met++;
+            Assert.False(walk.Get<CanvasGroup>()!.BlocksPointer);
+        }
+        Assert.True(met > 0);
     }
 
     [Fact]
