@@ -44,6 +44,7 @@ public sealed class AssignmentTests
             game.Tap("berrybush#" + i);
         }
         Assert.Equal(("0", false), (cycler.DudeCounter.Text, cycler.CyclerButton!.Interactable));
+        Assert.True(cycler.Sleeper!.Alpha < 0.5f);
         game.Until("all three work", () => game.Villagers.All(villager => villager.IsWorking));
         game.AssertBothSidesAgree();
     }
