@@ -160,7 +160,7 @@ internal static class LandShaders
         uniform vec3 eye;
         out vec2 spot;
         void main() {
-            vec3 p = place.xyz + (vec3(position.x - 0.5, 0.0, 0.0) + up * (position.y - 0.3) * look.x) * 2.0 * place.w;
+            vec3 p = place.xyz + (vec3(position.x - 0.5, 0.0, 0.0) + up * (position.y - 0.4) * look.x) * 2.0 * place.w;
             gl_Position = camera * vec4(p + normalize(eye - p) * look.z, 1.0);
             spot = position.xy;
         }

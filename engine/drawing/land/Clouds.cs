@@ -19,7 +19,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
 
     // So much nearer than it looks is a cloud to the ground around it. Those that cover new land hide its hills and towering trees, too.
     private const float Near = 5;
-    private const float CoverNear = 10;
+    private const float CoverNear = 13;
 
     // Seconds.
     private const float FirstLeave = 1.7f;

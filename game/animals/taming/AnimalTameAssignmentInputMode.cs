@@ -33,7 +33,8 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
             if (other.Animal != animal)
                 other.EntityClicked(true);
         }
-        else if (entity.GetModule<IHostsEntities>() is { } host)
+        // Who taps an animal that lives in a pen means the pen.
+        else if ((entity.GetModule<AnimalDataProvider>()?.Data.Enclosure ?? entity.GetModule<IHostsEntities>()) is { } host)
         {
             MoveInto(host);
         }

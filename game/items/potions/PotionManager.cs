@@ -69,7 +69,7 @@ public class PotionManager(IMessageBus bus, IProductManager productManager, IEne
         var data = new StandardNotificationData
         {
             Title = Loca.Get("popup_potion_effect_not_available_title"),
-            Content = Loca.Get("popup_potion_effect_not_available_desc"),
+            Content = Loca.Get(PotionRules.EnergyOf(product.ProductTemplate).Count > 0 ? "popup_potion_of_mana_desc" : "popup_potion_effect_not_available_desc"),
             Icon = NotificationIcons.ERROR,
         };
         _bus.Publish(new ShowPopupMessage(this, typeof(StandardNotification), [new NotificationButton(Loca.Get("alert_button_ok"), null)], data));

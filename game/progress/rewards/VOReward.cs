@@ -20,15 +20,6 @@ public partial class VOReward : IReward
 
     public static VOReward Crystals(int amount) => new() { Type = RewardType.Premium, Params = { ["amount"] = amount.ToString(CultureInfo.InvariantCulture) } };
 
-    /// <summary>The same so many times over, for a text that names the amount.</summary>
-    public VOReward Times(int count)
-    {
-        var all = new VOReward { Type = Type, Icon = Icon, Params = new(Params) };
-        if (Params.ContainsKey("amount"))
-            all.Params["amount"] = (Number("amount") * count).ToString(CultureInfo.InvariantCulture);
-        return all;
-    }
-
     /// <summary>The text of a parameter; empty when the server left it out.</summary>
     public string Param(string name) => Params.GetValueOrDefault(name) ?? "";
 

@@ -33,6 +33,9 @@ public abstract partial class IngameInfo
     /// <summary>What it covers once it has come to rest, from the lower left corner of the canvas.</summary>
     public Area Cover { get; private set; }
 
+    /// <summary>Where its object is seen.</summary>
+    public Area Subject { get; private set; }
+
     protected override float Scale => _pop * OpenScale;
 
     private static float OpenScale => 1 + ((Zoom - 1) * ZoomShare);
@@ -69,12 +72,15 @@ public abstract partial class IngameInfo
         var pins = PinUIRenderManager.Instance;
         place.Y = MathF.Max(place.Y, pins?.TopOfPins(Entity) + Tail ?? place.Y);
         var (screen, foot) = (CanvasSize, WorldToViewPortPoint(_foot));
+        Subject = PanelRoom.FindArea(Entity.Picture(), screen);
         if (foot.X >= 0 && foot.X <= screen.X && place.Y >= 0 && foot.Y <= screen.Y)
         {
             Area[] before = [.. HudRoom.Covered, .. IngameInfoManager.Instance?.FindPanelsBefore(this) ?? []];
             // Nobody can close what stays for hours, so it gives way to the pins of its neighbours too.
             var beside = IsLasting && pins != null ? pins.FindPinsBeside(Entity) : [];
-            place = Find([.. before, .. beside, .. FindLandmarks()], ShortGap) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
+            // Somebody is to be sent to what the other panels are about.
+            Area[] free = [.. before, .. IngameInfoManager.Instance?.FindOtherSubjects(this) ?? []];
+            place = Find([.. free, .. beside, .. FindLandmarks()], ShortGap) ?? Find(free, ShortGap) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
         }
         Cover = PanelRoom.Cover(Object, OpenScale, place);
         return place;

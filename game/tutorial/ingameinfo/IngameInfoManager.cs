@@ -42,6 +42,10 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
         }
     }
 
+    /// <summary>Where that is seen which the other open panels are about.</summary>
+    public IEnumerable<Area> FindOtherSubjects(IngameInfo panel) =>
+        _panels.Where(other => other.Entity != panel.Entity && other.Object.ActiveInHierarchy).Select(other => other.Subject);
+
     public bool CloseOnBack() => HideAll();
 
     /// <summary>Closes the panels that don't have to stay.</summary>

@@ -67,7 +67,8 @@ public class PopupManager : Component, IClosesOnBack
     public void Afterwards(Action deed)
     {
         _afterwards.Enqueue(deed);
-        DoWhatWaited();
+        if (!HasOpenPopup())
+            ShowNextPopup();
     }
 
     /// <summary>The open popup calls this once it has closed.</summary>
@@ -91,7 +92,6 @@ public class PopupManager : Component, IClosesOnBack
             return;
         ModalOverlay?.SetActive(false);
         ShowNextPopup();
-        DoWhatWaited();
     }
 
     protected override void Awake()
@@ -123,10 +123,6 @@ public class PopupManager : Component, IClosesOnBack
             if (Build(next))
                 return;
         }
-    }
-
-    private void DoWhatWaited()
-    {
         while (!HasOpenPopup() && !_popupQueue.Exists(FitsThisPark) && _afterwards.TryDequeue(out var deed))
             deed();
     }

@@ -15,6 +15,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
     private const string OpenFlag = "IsOpen";
     private const string OpeningSound = "menu_open";
     private const string ClosingSound = "menu_close";
+    private const float PaleAlpha = 0.45f;
 
     public Label DudeCounter = null!;
     public Label Level = null!;
@@ -26,6 +27,9 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
 
     public Animator Animator = null!;
     public Button? CyclerButton;
+
+    /// <summary>On the button; pale while that does nothing.</summary>
+    public Graphic? Sleeper;
 
     private readonly List<MessageSubscriptionToken> _lasting = [];
     private readonly List<EmployeeDataProvider> _unassignedEmployees = [];
@@ -132,6 +136,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
         if (_unassignedEmployees.Count == 0)
             CloseEmployeeMiniMenu();
         CyclerButton?.Interactable = _unassignedEmployees.Count > 0 && CyclerButton.Get<TutorialButton>()?.Active != false;
+        Sleeper?.Alpha = CyclerButton?.Interactable == false ? PaleAlpha : 1;
         DudeCounter.Text = _unassignedEmployees.Count.ToString(CultureInfo.InvariantCulture);
     }
 

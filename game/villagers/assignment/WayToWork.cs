@@ -43,7 +43,15 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
     }
 
     private static void ShowPin(GameEntity entity, string icon) => entity.GetModule<PinModule>()?.ShowPin(
-        new PinConfig(icon, PinBaseType.Bubble, float.PositiveInfinity) { ShowOffSceen = true, RemoveOnClick = false, OffsetY = PinLift, StandsForEntity = true });
+        new PinConfig(icon, PinBaseType.Bubble, float.PositiveInfinity)
+        {
+            ShowOffSceen = true,
+            RemoveOnClick = false,
+            OffsetY = PinLift,
+            StandsForEntity = true,
+            // Whoever walks past a green tick leaves it to the player's hand.
+            GivesWay = entity.HasModule<EmployeeDataProvider>(),
+        });
 
     private void OnTargetReached()
     {

@@ -46,8 +46,12 @@ public class EmployeePartnerModule(EmployeeDataProvider employee, IMessageBus me
             EmployeeDeselected(employee);
             return;
         }
+        var tribe = ServiceLocator.Get<IEmployeeManager>();
         var isHeartKnown = ServiceLocator.Get<IUnlockManager>().IsObjectUnlocked(ManaSpells.GetObjectId(SpellType.Love));
-        var text = Loca.Get(isHeartKnown ? "hint_employee_partner_needed" : "hint_employee_partner_needs_research", "name", employee.Employee.Name?.Translation ?? "");
+        var key = !isHeartKnown ? "hint_employee_partner_needs_research"
+            : tribe.GetPossiblePartners(employee, tribe.GetSingles(false)).Any() ? "hint_employee_partner_needed"
+            : "hint_employee_partner_nobody";
+        var text = Loca.Get(key, "name", employee.Employee.Name?.Translation ?? "");
         messageBus.Publish(new ShowHintMessage(this, new(Hint, text, Icon, false, HintPriority.Normal, 0, HintManager.RenderTypes.Arbitrarily, true)));
     }
 

@@ -93,7 +93,7 @@ public sealed class PopupTests : IDisposable
         HideLoadingScreen();
         var deeds = new List<string>();
         Ask("A new age", 0);
-        _views.Session.Bus.Publish(new ShowPopupMessage(this, typeof(NoteA), [], new StandardNotificationData { Title = "news", Priority = PopupPriority.PRIORITY_TASKS }));
+        Tell();
         _views.Session.Bus.Publish(new HoldPopupsMessage(this, 5));
         _popups.Afterwards(() => deeds.Add("window"));
         _popups.GetCurrentNotification()!.Close();
@@ -103,6 +103,17 @@ public sealed class PopupTests : IDisposable
         Assert.Equal("news", Shown.Title);
         _popups.GetCurrentNotification()!.Close();
         Assert.Equal(["window"], deeds);
+
+        // Nobody waits for one that is taken back.
+        _views.Session.Bus.Publish(new HoldPopupsMessage(this, 5));
+        Tell();
+        _popups.Afterwards(() => deeds.Add("next window"));
+        Assert.Single(deeds);
+        _popups.Withdraw(this);
+        _views.Session.World.Step(6);
+        Assert.Equal(["window", "next window"], deeds);
+
+        void Tell() => _views.Session.Bus.Publish(new ShowPopupMessage(this, typeof(NoteA), [], new StandardNotificationData { Title = "news", Priority = PopupPriority.PRIORITY_TASKS }));
     }
 
     [Fact]

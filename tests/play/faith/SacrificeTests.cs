@@ -28,7 +28,7 @@ public sealed class SacrificeTests
         Assert.False(WarehouseWidget.Instance!.IsOpen);
         game.Tap(card.ButtonIncrease);
         Assert.Equal(("300", "03:00:00", false), (card.TxtSacrificeValue.Text, card.TimeLabel.Text, card.ButtonIncrease.ActiveSelf));
-        Assert.StartsWith("4", card.DescriptionLabel.Text);
+        Assert.StartsWith("4x ", card.TitleLabel.Text);
         game.DoubleTap(card.ButtonStart);
         game.Wait(1);
         Assert.Equal((10, 2, false), (game.AltarRecord().sacrifice_current, Slot(game).Quantity, IsWindowOpen(game)));

@@ -254,11 +254,21 @@ public sealed class FamilyTests
         {
             park.Level(5).NoQuests().Unlock("spell_love");
             foreach (var (number, villager) in park.Player.Documents.All("employees").Index())
-                park.Villager(number, phase: (int)villager["gender"]! == 0 ? 3 : 1);
+            {
+                if ((int)villager["gender"]! == 0)
+                    park.Villager(number, phase: 3, age: 172_800, home: Hut);
+                else
+                    park.Villager(number, phase: 1);
+            }
         });
+        var single = game.Villagers.First(villager => villager.Employee.Gender == Gender.Male);
+        game.Tap(single);
+        game.Wait(0.1f);
+        Assert.Contains("Wait for a newcomer", game.World.Scenes.Find<HintManager>()!.Current?.Text);
+        game.Back();
         game.TakeTheHeart();
         Assert.False(game.HasPopup);
-        game.Tap(game.Villagers.First(villager => villager.Employee.Gender == Gender.Male));
+        game.Tap(single);
         Assert.Equal("Love has to wait", game.Answer("OK"));
     }
 

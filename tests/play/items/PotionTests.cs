@@ -1,9 +1,11 @@
 using System.Numerics;
 using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Progress;
 using Tuppets.Tutorial;
+using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Workshops;
 
@@ -43,6 +45,9 @@ public sealed class PotionTests
         game.Tap(below);
         Assert.Null(ToolTipManager.Instance!.Current);
         game.OpenBasket();
+        game.Drag(game.Tile(Spark).Face, game.Villagers[0]);
+        Assert.Equal(Loca.Get("popup_potion_of_mana_desc"), ((StandardNotificationData)game.UntilPopup()!).Content);
+        game.Answer("OK");
         game.Drag(game.Tile(Spark).Face, below);
         Assert.Equal(0, game.Stock(Spark));
     }

@@ -179,6 +179,23 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void A_panel_leaves_the_neighbour_free_that_has_one_of_its_own()
+    {
+        const string Kitchen = "building_kitchen";
+        const string Tannery = "building_tannery";
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Building(Kitchen, x: 89, y: 107).Building(Tannery, x: 94, y: 107));
+        game.Plan(Kitchen, "recipe_berry_mash");
+        game.Wait(1);
+        game.Plan(Tannery, "recipe_leather");
+        game.Wait(1);
+        var screen = game.World.System<Interface>().Size;
+        var panels = game.World.Scenes.FindAll<IngameInfo>();
+        Assert.Equal(2, panels.Count);
+        foreach (var panel in panels)
+            Assert.DoesNotContain(panels, other => other != panel && panel.Cover.Contains(PanelRoom.FindArea(other.Entity.Picture(), screen).Center));
+    }
+
+    [Fact]
     public void A_panel_that_gives_way_to_the_fire_stays_with_its_site()
     {
         using var game = PlayedGame.Start(park => park.Level(6).NoQuests().Put("construction_weaver", x: 99, y: 108));

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
@@ -33,7 +35,7 @@ public sealed class AssignmentTests
         }
 
         Assert.Equal("3", cycler.DudeCounter.Text);
-        Assert.Equal([1, 2, 0, 2], [Tap("CyclerButton"), Tap("fold/next"), Tap("CyclerButton"), Tap("fold/previous")]);
+        Assert.Equal([1, 2, 0, 2], [Tap("CyclerButton"), Tap("fade/next"), Tap("CyclerButton"), Tap("fade/previous")]);
         game.Tap("berrybush");
         Assert.Equal(("2", false), (cycler.DudeCounter.Text, cycler.IsOpen));
         for (var i = 2; i <= 3; i++)
@@ -42,6 +44,7 @@ public sealed class AssignmentTests
             game.Tap("berrybush#" + i);
         }
         Assert.Equal(("0", false), (cycler.DudeCounter.Text, cycler.CyclerButton!.Interactable));
+        Assert.True(cycler.Sleeper!.Alpha < 0.5f);
         game.Until("all three work", () => game.Villagers.All(villager => villager.IsWorking));
         game.AssertBothSidesAgree();
     }
@@ -148,12 +151,36 @@ public sealed class AssignmentTests
         var tapped = game.Listen<GameEntitySelectedMessage>();
         game.Tap(pin);
         Assert.Same(bush, Assert.Single(tapped).GameEntity);
+        game.Tap(game.World.Scenes.FindAll<Pin>().Find(pin => pin.Config is { StandsForEntity: true } && pin.Config.PinProvider?.Entity == game.Villagers[0].Owner)!);
+        Assert.True(game.Villagers[0].WalkingToAssignment);
 
         var cell = bush.Spatial.CenterCell;
         game.LookAt(cell.X + 40, cell.Y);
         Assert.False(WorldGUIUtils.IsInSight(cell));
         game.Tap(pin);
         game.Until("the bush is seen again", () => WorldGUIUtils.IsInSight(cell), 3);
+    }
+
+    [Fact]
+    public void Who_walks_past_a_green_tick_does_not_take_its_taps()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        foreach (var plant in game.Things("firtree").Concat(game.Things("berrybush")))
+            plant.GetModule<PinModule>()!.ShowPin(PinTemplate.PIN_FINISH);
+        var villager = Send(game, 0, "rockpile");
+        var pins = game.World.Scenes.FindAll<Pin>();
+        var walk = pins.Find(pin => pin.Config?.PinProvider?.Entity == villager.Owner)!.Object.Parent!;
+        var ticks = pins.Where(pin => pin.PinType == PinTemplate.PIN_FINISH.PinType).Select(pin => pin.Object.Parent!.Rect!).ToList();
+        var met = 0;
+        while (villager.WalkingToAssignment)
+        {
+            game.Wait(0.1f);
+            if (!ticks.Exists(tick => Vector2.Distance(tick.AnchoredPosition, walk.Rect!.AnchoredPosition) < 30))
+                continue;
+            met++;
+            Assert.False(walk.Get<CanvasGroup>()!.BlocksPointer);
+        }
+        Assert.True(met > 0);
     }
 
     [Fact]

@@ -67,6 +67,7 @@ public class SacrificeViewModel : ViewModelBehavior
         if (Selection is not { Sacrifice.Reward: var reward })
             return;
         RewardViewModel.Reward = reward;
+        DescriptionLabel.Text = reward.DescriptionTranslation;
         DisabledOverlay.SetActive(SelectedSlot.Started && !IsChosen && Selection.Unlocked);
         LockedOverlay.SetActive(!Selection.Unlocked);
         LockedInfo.Text = Selection.LockInfoText;
@@ -92,7 +93,6 @@ public class SacrificeViewModel : ViewModelBehavior
         var sacrifice = Sacrifice!;
         Quantity = Math.Max(quantity, 1);
         TitleLabel.Text = $"{Quantity * sacrifice.Reward.Number("amount")}x {sacrifice.Reward.NameTranslation}";
-        DescriptionLabel.Text = sacrifice.Reward.Times(Quantity).DescriptionTranslation;
         RewardViewModel.OverrideAmount(Quantity);
         PriceDisplay.Price = sacrifice.SacrificeCurrencyPremium > 0 ? new VOPrice((uint)(sacrifice.SacrificeCurrencyPremium * Quantity), Currency.Premium) : null;
         TxtSacrificeValue.Text = $"{sacrifice.SacrificeReduce * Quantity}";

@@ -41,7 +41,7 @@ public class PinConfig(string pinType, PinBaseType pinBaseType, float lifeTime)
     /// <summary>A tap on it also selects the villagers behind it.</summary>
     public bool EmployeesOverridePin;
 
-    /// <summary>A tap on it is one on its entity, or leads there if that is out of sight.</summary>
+    /// <summary>A tap on it leads to its entity if that is out of sight, and otherwise is one on that place.</summary>
     public bool StandsForEntity;
 
     /// <summary>The icon throbs.</summary>

@@ -88,10 +88,11 @@ public class PinModule(IMessageBus messageBus, IInstanceManager instanceManager)
 
     private void AnswerForEntity(Cell cell)
     {
-        if (WorldGUIUtils.IsInSight(cell))
-            ServiceLocator.Get<IInputManager>().InjectEntitySelected(_owner);
-        else
+        if (!WorldGUIUtils.IsInSight(cell))
             messageBus.Publish(new FocusMessage(cell, this, true));
+        // A tap on whoever walks would stop him.
+        else if (!_owner.HasModule<EmployeeDataProvider>())
+            ServiceLocator.Get<IInputManager>().InjectEntitySelected(_owner);
     }
 
     private static PinModule? PinsOf(IWorkingPlaceAssignment? place) => place?.CurrentAssignedEmployees.FirstOrDefault()?.Owner?.GetModule<PinModule>();
