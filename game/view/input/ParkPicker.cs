@@ -43,7 +43,9 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         if (hits.Count == 0 && ground is { } distanceToGround)
             hits = FindOwner(entities, ray.At(distanceToGround), distanceToGround);
         if (hits.Count == 0)
-            hits = FindGap(seen, camera, pixel) is { } around ? [around] : FindNear(seen, camera, pixel);
+            hits = FindNear(seen, camera, pixel);
+        if (hits.Count == 0 && FindGap(seen, camera, pixel) is { } around)
+            hits = [around];
         hits.Sort(_nearestFirst);
         if (FindAnimal(entities, camera, pixel, hits) is { } animal)
             hits.Insert(0, animal);
@@ -93,7 +95,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
 
     private static List<PointerHit> FindNear(List<Drawable> seen, Camera camera, Vector2 pixel)
     {
-        seen.RemoveAll(drawable => drawable.Bounds.Size is var size && MathF.Max(size.X, size.Z) > Slender);
+        seen = seen.FindAll(drawable => drawable.Bounds.Size is var size && MathF.Max(size.X, size.Z) <= Slender);
         for (var i = 0; i < Directions; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Directions);

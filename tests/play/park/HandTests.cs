@@ -34,6 +34,24 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void Just_beside_a_villager_who_is_seen_through_an_open_hut_a_tap_means_the_villager()
+    {
+        _game.ComeBack(meanwhile: park => park.Building("building_repair_bench"));
+        var (bench, villager) = (_game.Thing("building_repair_bench"), _game.Villagers[0].Owner);
+        _game.LookAt(bench.Spatial.CenterCell.X, bench.Spatial.CenterCell.Y);
+        _game.Wait(1);
+        villager.Picture()!.Position = bench.Spatial.OccupiedCells.MiddleAt(0) + new Vector3(0, 0, 1.5f);
+        var (canvas, picker, camera) = (_game.World.System<Interface>(), _game.World.System<Pointers>().Picker, ParkInputComponent.Instance!.MainCamera!);
+        var (area, aside) = (PanelRoom.FindArea(bench.Picture(), canvas.Size), new Vector2(8, 0) * canvas.Scale);
+        var besides = Enumerable.Range(0, (int)(area.Width * area.Height / 16)).Select(i => new Vector2(area.X + (i * 4 % area.Width), area.Y + (4 * MathF.Floor(i * 4 / area.Width))) * canvas.Scale)
+            .Where(place => !Shows(bench, place) && !Shows(villager, place) && !Shows(bench, place + aside) && Shows(villager, place + aside)).ToArray();
+        Assert.NotEmpty(besides);
+        Assert.All(besides, place => Assert.Same(villager, picker.Pick(place)[0].Object.GetAbove<GameEntityComponent>()?.GameEntity));
+
+        bool Shows(GameEntity entity, Vector2 place) => entity.Picture()!.AllBelow<Drawable>().Any(part => part.IsActiveAndEnabled && part.Hit(camera.ScreenPointToRay(place)) != null);
+    }
+
+    [Fact]
     public void Between_the_roof_and_the_table_of_an_open_hut_a_tap_means_the_hut()
     {
         _game.ComeBack(meanwhile: park => park.Building("building_repair_bench"));
