@@ -78,7 +78,7 @@ public sealed class FestivalTests
         game.Hold(Ground);
         Assert.Empty(game.Controls("PlacementButtons/cave"));
         game.Tap("PlacementButtons/remove");
-        Assert.Equal("They are still building", game.UntilPopup()!.Content);
+        Assert.Equal("They are still building.", game.UntilPopup()!.Content);
         game.AssertBothSidesAgree();
     }
 
