@@ -153,6 +153,23 @@ public sealed class TribeTests : IDisposable
         _game.Until("it is told", () => IsShown<LifePhaseChangedNotification>(), 3);
     }
 
+    [Fact]
+    public void Who_dies_while_the_player_taps_grows_no_more()
+    {
+        Start(park => Change(park.Player.Documents.All("employees")[0], LifeSpan - 1, 3));
+        var villager = Villagers.First();
+        for (var i = 0; i < 40 && !_game.HasPopup; i++)
+        {
+            _game.Tap(Cell.GetCell(86, 110, 0));
+            _game.Wait(2);
+        }
+        Assert.True(IsShown<EmployeeDeathNotification>());
+        Assert.Equal(3u, villager.Employee.LifePhase);
+        _game.Wait(12);
+        _game.ClosePopups();
+        _game.AssertBothSidesAgree();
+    }
+
     private static void Change(JObject villager, long age, int phase) =>
         (villager["age"], villager["life_phase"], villager["worker_type"]) = (age, phase, (int)WorkerType.Born);
 

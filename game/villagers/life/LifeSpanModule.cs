@@ -35,10 +35,10 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
             employee.Age += state.EmployeeAgeGain;
     }
 
-    /// <summary>Whoever works stays as they are until the work is done.</summary>
+    /// <summary>Whoever works stays as they are until the work is done. Who is mourned has left the park on the server already.</summary>
     public virtual void UpdateSimulation()
     {
-        if (employee.IsWorking || IsPlayerTapping || !ServiceLocator.Get<IInstanceManager>().IsOwn)
+        if (employee.IsWorking || IsPlayerTapping || !ServiceLocator.Get<IInstanceManager>().IsOwn || Owner.GetModule<EmployeeDeathModule>() is { IsAnnounced: true })
             return;
         var phase = LifePhase.GetLifePhase(employee.Age);
         if (phase != employee.LifePhase)
