@@ -10,7 +10,7 @@ namespace Engine;
 internal sealed class LandLight : IDisposable
 {
     /// <summary>Pages from left to right and from far to near that have a slot at the same time: as many as the widest view of the park shows.</summary>
-    public const int Columns = 10;
+    public const int Columns = 9;
     public const int Rows = 7;
 
     private const int SunPoints = 32 * LandPage.Size;
