@@ -55,7 +55,10 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
     public GatheringPlaceModule? CurrentGatheringPlace { get; set; }
 
     /// <summary>On the way to a job, but not yet at work.</summary>
-    public bool WalkingToAssignment { get; set; }
+    public bool WalkingToAssignment => WalksTo != null;
+
+    /// <summary>The job or home at the end of its way.</summary>
+    public IWorkerAssignmentModule? WalksTo { get; set; }
 
     /// <summary>How the player wants the next job done.</summary>
     public IWorkingOption? SelectedOption { get; set; }

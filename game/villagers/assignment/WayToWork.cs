@@ -28,7 +28,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
             return false;
         // It may still be shrugging at the last order.
         agent.CancelCurrentJob();
-        employee.WalkingToAssignment = true;
+        employee.WalksTo = job;
         job.RegisterWalkingWorker(employee);
         // The server knows of no walks: whoever is still on the way when the game closes would stand idle until the next visit.
         _closing = bus.Subscribe<GameClosesMessage>(_ => OnTargetReached());
@@ -96,7 +96,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
     private void End()
     {
         _closing?.Dispose();
-        employee.WalkingToAssignment = false;
+        employee.WalksTo = null;
         employee.Owner?.GetModule<PinModule>()?.HideAllPins();
         job.DeRegisterWalkingWorker(employee);
         job.Owner?.GetModule<PinModule>()?.HideAllPins();

@@ -133,11 +133,14 @@ public class EmployeeViewModel : ViewModelBehavior
     {
         var place = villager.IsWorking ? villager.AssignedWorkingPlace : null;
         var seconds = place?.WorkingPlaceData?.CompletionTime?.GetRemainingSeconds();
-        WorkingImage?.Object.SetActive(seconds > 0);
-        if (seconds > 0)
-            WorkingImage?.Sprite = IconUtils.GetIcon(place!.GetIcons(Entity?.GetModule<EmployeeDataProvider>()).FirstOrDefault() ?? "");
+        var worker = Entity?.GetModule<EmployeeDataProvider>();
+        // Whoever is still on the way is no longer idle.
+        var icon = seconds > 0 ? place!.GetIcons(worker).FirstOrDefault() ?? "" : worker?.WalksTo?.GetIcons(worker).FirstOrDefault();
+        WorkingImage?.Object.SetActive(icon != null);
+        if (icon != null)
+            WorkingImage?.Sprite = IconUtils.GetIcon(icon);
         FinishedWorkingImage?.SetActive(seconds == 0);
-        NoWorkImage?.SetActive(!villager.IsWorking);
+        NoWorkImage?.SetActive(!villager.IsWorking && icon == null);
         AssignmentTime?.Text = seconds is long left and > 0 ? DateUtils.timeSpanString(left, false) : "";
     }
 }

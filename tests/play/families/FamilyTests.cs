@@ -276,12 +276,17 @@ public sealed class FamilyTests
     public void The_list_of_villagers_tells_what_each_does_and_leads_to_it()
     {
         using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Couple().Villager(0, tools: ["product_biface", "product_tunic_leather"]));
-        game.Send(0, "berrybush");
+        game.Tap(game.Villagers[0]);
+        game.Tap(game.Thing("berrybush"));
         game.Tap("=Villagers");
         var window = game.UntilShown<EmployeeWindow>();
         Assert.StartsWith("5 / ", window.PopulationLimit.Text);
         var (busy, idle) = (Entry(0), Entry(1));
+        Assert.True(game.Villagers[0].WalkingToAssignment);
         Assert.Equal((true, false, true), (busy.WorkingImage!.Object.ActiveSelf, busy.NoWorkImage!.ActiveSelf, idle.NoWorkImage!.ActiveSelf));
+        game.Until("the work begins", () => game.Supplier("berrybush").CompletionTime != null);
+        game.Wait(2);
+        Assert.Equal((true, false), (busy.WorkingImage.Object.ActiveSelf, busy.NoWorkImage.ActiveSelf));
         Assert.Equal((2, 1), (busy.Object.AllBelow<InventorySlotViewModel>().Count, busy.Object.AllBelow<SkillViewModel>().Count));
         game.Tap(busy.ActiveSlot!);
         game.Wait(1);
