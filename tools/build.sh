@@ -1,7 +1,12 @@
 # Sourced by the scripts: builds a project, unless no file has changed since that was done last. Asking the SDK takes as long as starting the game.
 build() {
-  local done="artifacts/$1.built"
   mkdir -p artifacts
+  # Two builds at once get in each other's way.
+  { ! command -v flock >/dev/null || flock 9; build_changes "$1" 9>&-; } 9>artifacts/building
+}
+
+build_changes() {
+  local done="artifacts/$1.built"
   if [ -f "$done" ] && [ -d artifacts/bin ] && [ -z "$(find . \( -path ./artifacts -o -path ./.git \) -prune -o -newer "$done" -print)" ]; then
     return
   fi

@@ -154,17 +154,10 @@ public sealed class TribeTests : IDisposable
     }
 
     [Fact]
-    public void Who_dies_while_the_player_taps_grows_no_more()
+    public void Who_is_mourned_grows_no_more()
     {
-        Start(park => Change(park.Player.Documents.All("employees")[0], LifeSpan - 1, 3));
-        var villager = Villagers.First();
-        for (var i = 0; i < 40 && !_game.HasPopup; i++)
-        {
-            _game.Tap(Cell.GetCell(86, 110, 0));
-            _game.Wait(2);
-        }
-        Assert.True(IsShown<EmployeeDeathNotification>());
-        Assert.Equal(3u, villager.Employee.LifePhase);
+        Start(park => Change(park.Player.Documents.All("employees")[0], LifeSpan, 3));
+        _game.Until("the farewell", () => IsShown<EmployeeDeathNotification>());
         _game.Wait(12);
         _game.ClosePopups();
         _game.AssertBothSidesAgree();

@@ -23,8 +23,8 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
 
     public virtual GameEntity Owner { get; set; } = null!;
 
-    /// <summary>Many could grow as soon as their work is collected. The view would turn to them, away from the next result that is to be tapped.</summary>
-    private static bool IsPlayerTapping => World.Current.Time.RealNow - World.Current.System<Pointers>().LastClick < SecondsOfRest;
+    /// <summary>Many grow as soon as their work is collected. Neither view nor popup may take the tap that is meant for the next result.</summary>
+    internal static bool IsPlayerTapping => World.Current.Time.RealNow - World.Current.System<Pointers>().LastClick < SecondsOfRest;
 
     /// <summary>The first villagers begin to age when they get a home.</summary>
     public static bool IsAgeing(IEmployee villager) => villager.WorkerType != WorkerType.Start || villager.LivingPlaceId is { Value: not null };
@@ -38,7 +38,7 @@ public class LifeSpanModule(IEmployee employee, IMessageBus bus) : IGameEntityMo
     /// <summary>Whoever works stays as they are until the work is done. Who is mourned has left the park on the server already.</summary>
     public virtual void UpdateSimulation()
     {
-        if (employee.IsWorking || IsPlayerTapping || !ServiceLocator.Get<IInstanceManager>().IsOwn || Owner.GetModule<EmployeeDeathModule>() is { IsAnnounced: true })
+        if (employee.IsWorking || !ServiceLocator.Get<IInstanceManager>().IsOwn || Owner.GetModule<EmployeeDeathModule>() is { IsAnnounced: true })
             return;
         var phase = LifePhase.GetLifePhase(employee.Age);
         if (phase != employee.LifePhase)

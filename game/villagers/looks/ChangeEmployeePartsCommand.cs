@@ -31,7 +31,8 @@ public class ChangeEmployeePartsCommand(IEmployee employee, GameEntity entity) :
 
     protected override IEnumerator PlayExecutionEffects()
     {
-        MessageBus.Publish(new FocusMessage(entity.Spatial.Cell, this, true));
+        if (!LifeSpanModule.IsPlayerTapping)
+            MessageBus.Publish(new FocusMessage(entity.Spatial.Cell, this, true));
         var place = (entity.Renderer as MeshRenderModule)?.PrefabInstance?.Position ?? Vector3.Zero;
         MessageBus.Publish(new EffectMessage(this, new ParticleVisualEffect(place, Vector3.UnitY, "ManaStrikeExplosion", null)));
         yield return Wait.Seconds(SecondsToFlash);
