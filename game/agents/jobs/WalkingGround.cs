@@ -43,7 +43,8 @@ public static class WalkingGround
     {
         if (!network.IsCellFree(here, group) && network.IsCellFree(here, Pen) && network.FindWay(here, goal, group | Pen) is { Nodes.Count: > 0 } way)
             return way;
-        return network.FindWay(network.GetNextFreeCell(here, group), goal, group);
+        return network.FindWay(network.GetNextFreeCell(here, group), goal, group) is { Nodes.Count: > 0 } near ? near
+            : network.GetNextOpenCell(here, group) is { } open ? network.FindWay(open, goal, group) : new Path();
     }
 
     /// <summary>Lets a way begin where the figure stands, not in the middle of its cell.</summary>

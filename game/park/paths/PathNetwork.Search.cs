@@ -6,6 +6,10 @@ namespace Tuppets.Park;
 // Looking for room.
 public sealed partial class PathNetwork
 {
+    // Cells.
+    private const int MaxRing = 8;
+    private const int LargestPocket = 60;
+
     /// <summary>The cell itself or the nearest free one around it; the cell itself, too, when nothing is free.</summary>
     public Cell GetNextFreeCell(Cell cell, PathGroups group)
     {
@@ -25,6 +29,24 @@ public sealed partial class PathNetwork
             }
         }
         return cell;
+    }
+
+    /// <summary>The nearest free cell around from which one gets anywhere: between a hut and a wood some are shut in. None if that is far.</summary>
+    public Cell? GetNextOpenCell(Cell cell, PathGroups group)
+    {
+        for (var ring = 1; ring <= MaxRing; ring++)
+        {
+            for (var x = cell.X - ring; x <= cell.X + ring; x++)
+            {
+                var step = Math.Abs(x - cell.X) == ring ? 1 : 2 * ring;
+                for (var y = cell.Y - ring; y <= cell.Y + ring; y += step)
+                {
+                    if (!IsBlocked(x, y, group) && !IsShutIn(x, y, group))
+                        return Cell.GetCell(x, y, 0);
+                }
+            }
+        }
+        return null;
     }
 
     /// <summary>The corner of the nearest place for the whole set, at less than the limit away along an axis; or none.</summary>
@@ -91,6 +113,21 @@ public sealed partial class PathNetwork
             }
         }
         return false;
+    }
+
+    private bool IsShutIn(int x, int y, PathGroups group)
+    {
+        var seen = new HashSet<(int X, int Y)> { (x, y) };
+        var next = new Queue<(int X, int Y)>(seen);
+        while (seen.Count < LargestPocket && next.TryDequeue(out var at))
+        {
+            foreach (var beside in ((int X, int Y)[])[(at.X - 1, at.Y), (at.X + 1, at.Y), (at.X, at.Y - 1), (at.X, at.Y + 1)])
+            {
+                if (!IsBlocked(beside.X, beside.Y, group) && seen.Add(beside))
+                    next.Enqueue(beside);
+            }
+        }
+        return seen.Count < LargestPocket;
     }
 
     private bool IsRoom(int x, int y, PathGroups group) => !IsBlocked(x, y, group) && !IsHidden(x, y);

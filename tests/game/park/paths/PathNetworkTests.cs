@@ -1,5 +1,6 @@
 using System.Text;
 using Engine;
+using Tuppets.Agents;
 using Tuppets.Core;
 using static Tuppets.Park.PathNetwork;
 
@@ -60,6 +61,16 @@ public sealed class PathNetworkTests : IDisposable
         Assert.True(_grid.IsBlocked(new CellSet(510, 0, 2, 1, 0, 1), PathGroups.All));
         _grid.SetInaccessibleCells([At(512, 0), At(510, 0)], PathGroups.All);
         Assert.False(IsFree(510, 0));
+    }
+
+    [Fact]
+    public void Whoever_stands_on_closed_ground_leaves_it_for_where_a_way_leads_on()
+    {
+        // The nearest free cell, 107,107, is shut in.
+        Init("106,106,107,106,108,106,106,107,108,107,106,108,107,108,108,108");
+        Assert.Equal(At(107, 107), _grid.GetNextFreeCell(At(108, 108), PathGroups.UnassignedDudes));
+        Assert.NotEmpty(_grid.FindWayFrom(At(108, 108), At(101, 101), PathGroups.UnassignedDudes).Nodes);
+        Assert.NotEmpty(_grid.FindWayFrom(At(107, 107), At(101, 101), PathGroups.UnassignedDudes).Nodes);
     }
 
     [Fact]
