@@ -38,13 +38,14 @@ public static class WalkingGround
         return path;
     }
 
-    /// <summary>The way of somebody who may stand on closed ground. He leaves a pen by its gate, unless that is built over, and all else for the nearest free cell.</summary>
+    /// <summary>The way of somebody who may stand on closed ground. He leaves a pen by its gate, unless that is built over, and all else for the nearest free cell, or if that is shut in for the nearest open one.</summary>
     public static Path FindWayFrom(this PathNetwork network, Cell here, Cell goal, PathNetwork.PathGroups group)
     {
         if (!network.IsCellFree(here, group) && network.IsCellFree(here, Pen) && network.FindWay(here, goal, group | Pen) is { Nodes.Count: > 0 } way)
             return way;
-        return network.FindWay(network.GetNextFreeCell(here, group), goal, group) is { Nodes.Count: > 0 } near ? near
-            : network.GetNextOpenCell(here, group) is { } open ? network.FindWay(open, goal, group) : new Path();
+        var next = network.GetNextFreeCell(here, group);
+        var near = network.FindWay(next, goal, group);
+        return near.Nodes.Count == 0 && network.GetNextOpenCell(here, group) is { } open && open != next ? network.FindWay(open, goal, group) : near;
     }
 
     /// <summary>Lets a way begin where the figure stands, not in the middle of its cell.</summary>

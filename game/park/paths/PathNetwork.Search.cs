@@ -31,10 +31,10 @@ public sealed partial class PathNetwork
         return cell;
     }
 
-    /// <summary>The nearest free cell around from which one gets anywhere: between a hut and a wood some are shut in. None if that is far.</summary>
+    /// <summary>The cell itself or the nearest free one around it from which one gets anywhere: between a hut and a wood some are shut in. None if that is far.</summary>
     public Cell? GetNextOpenCell(Cell cell, PathGroups group)
     {
-        for (var ring = 1; ring <= MaxRing; ring++)
+        for (var ring = 0; ring <= MaxRing; ring++)
         {
             for (var x = cell.X - ring; x <= cell.X + ring; x++)
             {
