@@ -13,38 +13,21 @@ public sealed partial class PathNetwork
     /// <summary>The cell itself or the nearest free one around it; the cell itself, too, when nothing is free.</summary>
     public Cell GetNextFreeCell(Cell cell, PathGroups group)
     {
-        if (IsCellFree(cell, group))
-            return cell;
-        for (var ring = 1; IsRingOnGrid(cell, ring); ring++)
+        foreach (var (x, y) in Around(cell))
         {
-            for (var x = cell.X - ring; x <= cell.X + ring; x++)
-            {
-                if (FirstFree(x, cell.Y - ring, x, cell.Y + ring, group) is { } free)
-                    return free;
-            }
-            for (var y = cell.Y - ring + 1; y < cell.Y + ring; y++)
-            {
-                if (FirstFree(cell.X - ring, y, cell.X + ring, y, group) is { } free)
-                    return free;
-            }
+            if (!IsBlocked(x, y, group))
+                return Cell.GetCell(x, y, 0);
         }
         return cell;
     }
 
-    /// <summary>The cell itself or the nearest free one around it from which one gets anywhere: between a hut and a wood some are shut in. None if that is far.</summary>
+    /// <summary>The same, but one from which one gets anywhere: between a hut and a wood some are shut in. None if that is far.</summary>
     public Cell? GetNextOpenCell(Cell cell, PathGroups group)
     {
-        for (var ring = 0; ring <= MaxRing; ring++)
+        foreach (var (x, y) in Around(cell, MaxRing))
         {
-            for (var x = cell.X - ring; x <= cell.X + ring; x++)
-            {
-                var step = Math.Abs(x - cell.X) == ring ? 1 : 2 * ring;
-                for (var y = cell.Y - ring; y <= cell.Y + ring; y += step)
-                {
-                    if (!IsBlocked(x, y, group) && !IsShutIn(x, y, group))
-                        return Cell.GetCell(x, y, 0);
-                }
-            }
+            if (!IsBlocked(x, y, group) && !IsShutIn(x, y, group))
+                return Cell.GetCell(x, y, 0);
         }
         return null;
     }
@@ -95,11 +78,23 @@ public sealed partial class PathNetwork
     private static bool IsRingOnGrid(Cell cell, int ring) =>
         cell.X - ring >= 0 || cell.Y - ring >= 0 || cell.X + ring < Width || cell.Y + ring < Height;
 
-    private Cell? FirstFree(int x, int y, int otherX, int otherY, PathGroups group)
+    /// <summary>The cell, then one ring around it after the other.</summary>
+    private static IEnumerable<(int X, int Y)> Around(Cell cell, int rings = int.MaxValue)
     {
-        if (!IsBlocked(x, y, group))
-            return Cell.GetCell(x, y, 0);
-        return IsBlocked(otherX, otherY, group) ? null : Cell.GetCell(otherX, otherY, 0);
+        yield return (cell.X, cell.Y);
+        for (var ring = 1; ring <= rings && IsRingOnGrid(cell, ring); ring++)
+        {
+            for (var x = cell.X - ring; x <= cell.X + ring; x++)
+            {
+                yield return (x, cell.Y - ring);
+                yield return (x, cell.Y + ring);
+            }
+            for (var y = cell.Y - ring + 1; y < cell.Y + ring; y++)
+            {
+                yield return (cell.X - ring, y);
+                yield return (cell.X + ring, y);
+            }
+        }
     }
 
     private bool HasFreeCell(int minX, int maxX, int minY, int maxY, PathGroups group)

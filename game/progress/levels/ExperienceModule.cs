@@ -41,8 +41,7 @@ public class ExperienceModule : IGameEntityModule
         }
         UpdateLevel();
         _messageBus.Publish(new ExperienceChangedMessage(this, Owner, old, _experience));
-        // A little is more than a nought.
-        ShowGain(Math.Max(1, (int)(_experience.Current - old.Current)));
+        ShowGain((int)(_experience.Current - old.Current));
         Owner.GetModule<AgentModule>()?.AddBehaviourJob(new IdleJob(), true);
     }
 

@@ -86,7 +86,7 @@ public abstract partial class IngameInfo
         return place;
 
         Vector2? Find(IReadOnlyList<Area> covered, float gap = PanelRoom.FarGap) => PanelRoom.Find(
-            Object, OpenScale, place, (Entity.Renderer as MeshRenderModule)?.PrefabInstance, screen, new Vector2(Sides, CountersAndName), covered, gap, ShortGap, IsLasting);
+            Object, OpenScale, place, Subject, screen, new Vector2(Sides, CountersAndName), covered, gap, ShortGap, IsLasting);
 
         // What is tapped again and again: the villagers round the fire, who are to be sent, and the towers of closed land.
         IEnumerable<Area> FindLandmarks() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)

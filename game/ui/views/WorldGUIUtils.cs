@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Agents;
 using Tuppets.Core;
 
 namespace Tuppets.Ui;
@@ -22,7 +23,7 @@ public static class WorldGUIUtils
     }
 
     public static bool IsInSight(Cell cell) =>
-        World.Current.System<Cameras>().Main?.WorldToViewport(new Vector3(cell.X + 0.5f, 0, -cell.Y - 0.5f)) is { X: > 0 and < 1, Y: > 0 and < 1 };
+        World.Current.System<Cameras>().Main?.WorldToViewport(WalkingGround.CenterOf(cell)) is { X: > 0 and < 1, Y: > 0 and < 1 };
 
     public static Vector2 Cell2UIPosition(Cell cell, string canvas) => World2UIPosition(new Vector3(cell.X, 0, -cell.Y), canvas);
 }

@@ -14,7 +14,7 @@ namespace Tuppets.View;
 // Taps, long presses and drops.
 public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPointerClick, IDrop
 {
-    private const float DoubleTapSeconds = 0.35f;
+    public const float DoubleTapSeconds = 0.35f;
     private const float DoubleTapReach = 12;
 
     private GameEntity? _holdDownEntity;

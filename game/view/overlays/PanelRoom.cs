@@ -21,7 +21,7 @@ public static class PanelRoom
     /// <param name="panel">Its pivot is in the middle of its lower edge. A child named "tail" hangs there.</param>
     /// <param name="scale">How large it is once it has opened.</param>
     /// <param name="tip">Where it stands if there is room.</param>
-    /// <param name="subject">What it is about.</param>
+    /// <param name="seen">Where that is seen what it is about.</param>
     /// <param name="screen">Size of the canvas.</param>
     /// <param name="border">How far it keeps away from the sides and the top.</param>
     /// <param name="covered">What it keeps clear of besides.</param>
@@ -30,7 +30,7 @@ public static class PanelRoom
     /// <param name="mayCoverSubject">It rather hides a part of its subject than of what stands around.</param>
     /// <returns>Its place; none if there is no room near its subject.</returns>
     public static Vector2? Find(
-        SceneObject panel, float scale, Vector2 tip, SceneObject? subject, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered, float longestGap = FarGap, float nearGap = FarGap, bool mayCoverSubject = false)
+        SceneObject panel, float scale, Vector2 tip, Area seen, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered, float longestGap = FarGap, float nearGap = FarGap, bool mayCoverSubject = false)
     {
         var size = panel.Rect!.Size * scale;
         var pivot = new Vector2(size.X / 2, 0);
@@ -39,7 +39,6 @@ public static class PanelRoom
         var high = screen - size - Vector2.Max(border, rightAndAbove + new Vector2(Rim));
         var corner = MathF.Min(Corner, size.X / 2);
         var over = tip - pivot;
-        var seen = FindArea(subject, screen);
         var free = seen.Cut(new Area(0, 0, screen.X, screen.Y - border.Y));
 
         if (mayCoverSubject)

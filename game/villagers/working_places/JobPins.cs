@@ -53,10 +53,12 @@ public class JobPins(IGameEntityModule job, PinConfig? finish = null)
         if (Pins is not { } pins)
             return;
         if (state != _shown)
+        {
             Hide(pins);
-        // Whoever is still on the way to what was bought has a pin here, too, and it would lie on the result.
-        if (state != _shown && state == JobState.Finished && job is IWorkingPlace { IsWorkerWalking: true })
-            pins.HideAllPins();
+            // Whoever is still on the way to what was bought has a pin here, too, and it would lie on the result.
+            if (state == JobState.Finished && job is IWorkingPlace { IsWorkerWalking: true })
+                pins.HideAllPins();
+        }
         _shown = state;
         if (state == JobState.Waiting && MissingWorker != null)
         {

@@ -1,6 +1,7 @@
 using Tuppets.App;
 using Tuppets.Shop;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Faith;
 
@@ -8,8 +9,6 @@ namespace Tuppets.Faith;
 public abstract class StorageChamberWindow(StorageObjectType type) : ChamberWindow
 {
     public SwipeListConfig ListConfig = null!;
-
-    private const float DoubleTapSeconds = 0.35f;
 
     private SwipeListContentProvider<ChamberObjectViewModel, ChamberObjectViewData?> _slots = null!;
     private double _lastCollection;
@@ -45,7 +44,7 @@ public abstract class StorageChamberWindow(StorageObjectType type) : ChamberWind
             _lastCollection = World.Time.RealNow;
         }
         // The second half of a double tap would cover the present that flies.
-        else if (World.Time.RealNow - _lastCollection >= DoubleTapSeconds)
+        else if (World.Time.RealNow - _lastCollection >= ParkInputComponent.DoubleTapSeconds)
         {
             _bus.Publish(new ShowPopupMessage(this, typeof(ChamberDecoNotification), [], new ChamberDecoNotificationData { ObjectViewData = slot, Container = Container }));
         }

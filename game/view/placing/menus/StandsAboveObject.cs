@@ -33,7 +33,7 @@ public abstract class StandsAboveObject : MoveToGameObject
     protected override Vector2 KeepInBounds(Vector2 place)
     {
         var border = new Vector2(MathF.Max(Sides, BoundsXBorder), Counters);
-        if (PanelRoom.Find(Object, 1, place, _look.Alive()?.Shown, CanvasSize, border, HudRoom.Covered) is { } found)
+        if (PanelRoom.Find(Object, 1, place, PanelRoom.FindArea(_look.Alive()?.Shown, CanvasSize), CanvasSize, border, HudRoom.Covered) is { } found)
             return found;
         // Its object has left the screen.
         var (size, pivot) = (Object.Rect!.Size, Object.Rect.Size * Object.Rect.Pivot);
