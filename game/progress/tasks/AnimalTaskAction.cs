@@ -6,16 +6,19 @@ using Tuppets.Villagers;
 
 namespace Tuppets.Progress;
 
-/// <summary>Shows an animal of a kind that is still free, and that nobody is after yet.</summary>
+/// <summary>Shows an animal of a kind that is still free, and that nobody is after yet. The first of a kind comes with new land.</summary>
 public class AnimalTaskAction(IMessageBus bus, string animalId) : ITaskAction
 {
     public virtual void Do()
     {
-        if (ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS).FirstOrDefault(IsFree) is { } animal)
+        var animals = ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS)
+            .Where(entity => entity.GetModule<AnimalDataProvider>()?.Template.id == animalId).ToList();
+        if (animals.Find(IsFree) is { } animal)
             bus.Publish(new FocusMessage(animal.Spatial.CenterCell, this, true));
+        else if (animals.Count == 0)
+            new NextLandTaskAction(bus).Do();
     }
 
-    private bool IsFree(GameEntity entity) =>
-        entity.GetModule<AnimalDataProvider>() is { Data: { Alive: true, InEnclosure: false } } animal && animal.Template.id == animalId
-        && !entity.GetModules<IWorkingPlace>().Any(place => place.IsWorkerWalking);
+    private static bool IsFree(GameEntity entity) =>
+        entity.GetModule<AnimalDataProvider>() is { Data: { Alive: true, InEnclosure: false } } && !entity.GetModules<IWorkingPlace>().Any(place => place.IsWorkerWalking);
 }
