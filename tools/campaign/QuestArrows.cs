@@ -15,6 +15,14 @@ internal sealed class QuestArrows(PlayedGame game)
 {
     public const string Basket = "the basket";
 
+    private static readonly Dictionary<string, string[]> _signs = new()
+    {
+        ["collectProduct"] = ["field", "patch"],
+        ["fillFood"] = ["food bar"],
+        ["birthBaby"] = ["hut", "home"],
+        ["expand"] = ["tower", "shrine"],
+    };
+
     // What they ask for has to be there first.
     private static readonly string[] _steps = ["equip", "collectProduct", "animalEnterEnclosure"];
 
@@ -64,10 +72,13 @@ internal sealed class QuestArrows(PlayedGame game)
                 continue;
             trail.IsClosed = true;
             var places = trail.Shares.OrderByDescending(share => share.Value).Select(share => share.Key).ToArray();
-            if (trail.Shown == null || places.FirstOrDefault() != trail.Shown)
+            if (trail.Shown == null ? !IsNamed(quest.TaskTemplate!) : places.FirstOrDefault() != trail.Shown)
                 TellAstray?.Invoke($"{quest.StoryTaskId}, \"{quest.TaskTemplate!.Title}\", shows {trail.Shown ?? "no arrow"} and gets done at {string.Join(", ", places)}");
         }
     }
+
+    // Without an arrow the title has to say it.
+    private static bool IsNamed(IStoryTask quest) => _signs[quest.Type].Any(sign => quest.Title.Contains(sign, StringComparison.OrdinalIgnoreCase));
 
     private string Tap(VOUserStoryTask quest)
     {

@@ -34,13 +34,6 @@ public static class ProductOrigin
         // Even a bare bush says that it grows back.
         ?? Suppliers(product).SelectMany(kind => SuppliersInReach(park, kind)).FirstOrDefault()?.Owner;
 
-    /// <summary>Nothing in the park has ever given it.</summary>
-    public static bool IsFarAway(Instance park, IProductTemplate product)
-    {
-        var kinds = Suppliers(product).Concat<VOParkObjectTemplate>(Animals(product)).ToHashSet();
-        return !park.EntityManager.GetEntities().Any(entity => entity.GetModule<ParkObjectDataProvider>() is { } thing && kinds.Contains(thing.Template));
-    }
-
     /// <summary>Opens the recipe in its workshop. Where there is none, its site or its plan is the way to it.</summary>
     public static void LeadToWorkshop(object sender, IMessageBus bus, IProductConversion recipe)
     {

@@ -30,10 +30,6 @@ public class ProductTaskAction(IProductTemplate product, IMessageBus bus, string
             _bus.Publish(new FocusMessage(source.Spatial.CenterCell, this, true));
             _bus.Publish(new ShowEntityHighlightArrowsMessage(this, [source], [], [], _arrowOffset, source.HasModule<AnimalDataProvider>(), ArrowSeconds));
         }
-        else if (ProductOrigin.IsFarAway(park, _product))
-        {
-            new NextLandTaskAction(_bus).Do();
-        }
     }
 }
 

@@ -43,19 +43,13 @@ public class ExtensionTrigger : BaseTaskTrigger
 /// <summary>Shows the building that is to be charged, or the one that opens an extension.</summary>
 public class ExtensionsTaskAction(IMessageBus bus, string id, bool isChargeTask) : ITaskAction
 {
-    public virtual void Do() => Show(this, bus, building => isChargeTask ? building.Template.id == id && !building.Data.charged : building.Data.extension_id == id);
-
-    internal static void Show(object sender, IMessageBus bus, Func<BuildingDataProvider, bool> isMeant)
+    public virtual void Do()
     {
         var buildings = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS);
-        if (buildings.FirstOrDefault(entity => entity.GetModule<BuildingDataProvider>() is { } building && isMeant(building)) is { } found)
-            bus.Publish(new FocusMessage(found.Spatial.Cell, sender, true));
+        if (buildings.FirstOrDefault(IsMeant) is { } building)
+            bus.Publish(new FocusMessage(building.Spatial.Cell, this, true));
     }
-}
 
-/// <summary>Shows what opens the next land, for what the park doesn't have yet.</summary>
-public class NextLandTaskAction(IMessageBus bus) : ITaskAction
-{
-    public void Do() => ExtensionsTaskAction.Show(
-        this, bus, building => building.Data.extension_id is { } land && !ServiceLocator.Get<IExtensionManager>().HasUserExtension(land));
+    private bool IsMeant(GameEntity entity) => entity.GetModule<BuildingDataProvider>() is { } building
+        && (isChargeTask ? building.Template.id == id && !building.Data.charged : building.Data.extension_id == id);
 }

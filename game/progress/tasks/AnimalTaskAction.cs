@@ -6,19 +6,16 @@ using Tuppets.Villagers;
 
 namespace Tuppets.Progress;
 
-/// <summary>Shows an animal of a kind that is still free, and that nobody is after yet. The first of a kind comes with new land.</summary>
+/// <summary>Shows an animal of a kind that is still free, and that nobody is after yet.</summary>
 public class AnimalTaskAction(IMessageBus bus, string animalId) : ITaskAction
 {
     public virtual void Do()
     {
-        var animals = ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS)
-            .Where(entity => entity.GetModule<AnimalDataProvider>()?.Template.id == animalId).ToList();
-        if (animals.Find(IsFree) is { } animal)
+        if (ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS).FirstOrDefault(IsFree) is { } animal)
             bus.Publish(new FocusMessage(animal.Spatial.CenterCell, this, true));
-        else if (animals.Count == 0)
-            new NextLandTaskAction(bus).Do();
     }
 
-    private static bool IsFree(GameEntity entity) =>
-        entity.GetModule<AnimalDataProvider>() is { Data: { Alive: true, InEnclosure: false } } && !entity.GetModules<IWorkingPlace>().Any(place => place.IsWorkerWalking);
+    private bool IsFree(GameEntity entity) =>
+        entity.GetModule<AnimalDataProvider>() is { Data: { Alive: true, InEnclosure: false } } animal && animal.Template.id == animalId
+        && !entity.GetModules<IWorkingPlace>().Any(place => place.IsWorkerWalking);
 }
