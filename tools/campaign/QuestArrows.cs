@@ -65,7 +65,7 @@ internal sealed class QuestArrows(PlayedGame game)
             if (progress > trail.Progress && place != null)
                 trail.Shares[place] = trail.Shares.GetValueOrDefault(place) + progress - trail.Progress;
             // What the arrow showed was the step before, such as new land.
-            else if (isNew && place == trail.Shown && _steps.Contains(quest.TaskTemplate!.Type))
+            else if (isNew && place != null && place == trail.Shown && _steps.Contains(quest.TaskTemplate!.Type))
                 trail.Shown = Tap(quest);
             trail.Progress = progress;
             if (!quest.IsFinished)
