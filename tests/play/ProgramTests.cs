@@ -48,8 +48,8 @@ public sealed partial class ProgramTests : IDisposable
         var folder = System.IO.Path.Combine(_folder, place);
         // Ends where the window would open.
         await Run(new ProcessStartInfo("env", ["-u", "WAYLAND_DISPLAY", "DISPLAY=:none", "dotnet", typeof(Folders).Assembly.Location, "--data", folder]));
-        Assert.Equal(others, File.GetUnixFileMode(folder) & UnixFileMode.OtherRead);
-        Assert.All(["parks.db", "game.log"], file => Assert.Equal(UnixFileMode.None, File.GetUnixFileMode(System.IO.Path.Combine(folder, file)) & UnixFileMode.OtherRead));
+        Assert.Equal(others, new DirectoryInfo(folder).UnixFileMode & UnixFileMode.OtherRead);
+        Assert.All(["parks.db", "game.log"], file => Assert.Equal(UnixFileMode.None, new FileInfo(System.IO.Path.Combine(folder, file)).UnixFileMode & UnixFileMode.OtherRead));
     }
 
     [Fact]

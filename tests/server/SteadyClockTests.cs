@@ -14,29 +14,45 @@ public sealed class SteadyClockTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, true);
 
     /// <summary>Hours that the machine's clock shows at one visit after the other, and those that the park must have reached.</summary>
-    public static TheoryData<string, double[], double[]> Visits => new()
+    public static TheoryData<double[], double[]> Visits => new()
     {
-        { "always right", [0, 8, 8.5, 34, 82, 802], [0, 8, 8.5, 34, 82, 802] },
-        { "ahead for an evening", [0, 10, 740, 742, 22, 70, 118], [0, 10, 740, 742, 742, 790, 838] },
-        { "a day ahead for an evening", [0, 10, 42, 44, 20, 68], [0, 10, 42, 44, 44, 92] },
-        { "two hours ahead for an evening", [0, 10, 22, 20, 68], [0, 10, 22, 22, 70] },
-        { "ahead for two weeks", [0, 720, 744, 768, 900, 1056, 336, 384], [0, 720, 744, 768, 900, 1056, 1056, 1104] },
-        { "ahead, further ahead, then right", [0, 10, 370, 730, 10, 58, 106], [0, 10, 370, 730, 730, 778, 826] },
-        { "put right in two steps", [0, 10, 730, 370, 10, 58], [0, 10, 730, 730, 730, 778] },
-        { "behind for an evening", [0, 10, 20, -220, -217, 23, 71], [0, 10, 20, 20, 23, 23, 71] },
-        { "behind, right after a day away", [0, 10, 20, -220, 44], [0, 10, 20, 20, 44] },
-        { "behind, then further behind", [0, 10, 20, -220, -460, 20, 68], [0, 10, 20, 20, 20, 20, 68] },
-        { "behind from now on", [0, 10, 20, -220, -172, -124, -110], [0, 10, 20, 20, 68, 116, 130] },
-        { "at its beginning after each start", [0, 10, -90000, 20, -90000, 30], [0, 10, 10, 20, 20, 30] },
-        { "a little ahead, far behind, then right", [0, 10, 10.2, -230, 10, 58], [0, 10, 10.2, 10.2, 10.2, 58.2] },
-        { "far ahead, far behind, then right", [0, 240, -120, 1, -120, 2, 50], [0, 240, 240, 241, 241, 242, 290] },
-        { "back and forth by a little", [0, 10, 9.9, 10, 9.9, 10, 58], [0, 10, 10, 10.1, 10.1, 10.2, 58.2] },
-        { "set back at once", [0, -2, -1, 4, 3], [0, 0, 1, 4, 4] },
+        // Always right.
+        { [0, 8, 8.5, 34, 82, 802], [0, 8, 8.5, 34, 82, 802] },
+        // Ahead for an evening.
+        { [0, 10, 740, 742, 22, 70, 118], [0, 10, 740, 742, 742, 790, 838] },
+        // A day ahead for an evening.
+        { [0, 10, 42, 44, 20, 68], [0, 10, 42, 44, 44, 92] },
+        // Two hours ahead for an evening.
+        { [0, 10, 22, 20, 68], [0, 10, 22, 22, 70] },
+        // Ahead for two weeks.
+        { [0, 720, 744, 768, 900, 1056, 336, 384], [0, 720, 744, 768, 900, 1056, 1056, 1104] },
+        // Ahead, further ahead, then right.
+        { [0, 10, 370, 730, 10, 58, 106], [0, 10, 370, 730, 730, 778, 826] },
+        // Put right in two steps.
+        { [0, 10, 730, 370, 10, 58], [0, 10, 730, 730, 730, 778] },
+        // Behind for an evening.
+        { [0, 10, 20, -220, -217, 23, 71], [0, 10, 20, 20, 23, 23, 71] },
+        // Behind, right after a day away.
+        { [0, 10, 20, -220, 44], [0, 10, 20, 20, 44] },
+        // Behind, then further behind.
+        { [0, 10, 20, -220, -460, 20, 68], [0, 10, 20, 20, 20, 20, 68] },
+        // Behind from now on.
+        { [0, 10, 20, -220, -172, -124, -110], [0, 10, 20, 20, 68, 116, 130] },
+        // At its beginning after each start.
+        { [0, 10, -90000, 20, -90000, 30], [0, 10, 10, 20, 20, 30] },
+        // A little ahead, far behind, then right.
+        { [0, 10, 10.2, -230, 10, 58], [0, 10, 10.2, 10.2, 10.2, 58.2] },
+        // Far ahead, far behind, then right.
+        { [0, 240, -120, 1, -120, 2, 50], [0, 240, 240, 241, 241, 242, 290] },
+        // Back and forth by a little.
+        { [0, 10, 9.9, 10, 9.9, 10, 58], [0, 10, 10, 10.1, 10.1, 10.2, 58.2] },
+        // Set back at once.
+        { [0, -2, -1, 4, 3], [0, 0, 1, 4, 4] },
     };
 
     [Theory]
     [MemberData(nameof(Visits))]
-    public void Time_away_counts_and_none_passes_twice_however_the_machines_clock_is_changed(string clock, double[] machine, double[] park)
+    public void Time_away_counts_and_none_passes_twice_however_the_machines_clock_is_changed(double[] machine, double[] park)
     {
         // Once with the game running all the time, once with a kill after each visit.
         var shown = 0.0;
