@@ -44,8 +44,7 @@ public sealed partial class ProgramTests : IDisposable
         var file = System.IO.Path.Combine(_folder, "notice.png");
         using var first = File.Open(System.IO.Path.Combine(_folder, "in-use"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
         var (code, told) = await Run("", "--picture", file);
-        Assert.Equal(1, code);
-        Assert.Contains("running already", told);
+        Assert.True(code == 1 && told.Contains("running already"), told);
         Assert.True(File.Exists(file));
     }
 
@@ -91,8 +90,7 @@ public sealed partial class ProgramTests : IDisposable
     public async System.Threading.Tasks.Task Without_a_screen_it_says_so()
     {
         var (code, told) = await Run(new ProcessStartInfo("env", ["-u", "WAYLAND_DISPLAY", "DISPLAY=:none", "dotnet", typeof(Folders).Assembly.Location, "--data", _folder]));
-        Assert.Equal(1, code);
-        Assert.Contains("No window can be opened", told);
+        Assert.True(code == 1 && told.Contains("No window can be opened"), told);
     }
 
     private System.Threading.Tasks.Task<(int Code, string Told)> Run(string published, params string[] options)
