@@ -15,6 +15,7 @@ public abstract partial class IngameInfo
     private const float Lowest = 1;
     private const float Highest = 5;
     private const float FarAway = 4;
+    private const int NeighbourhoodSqr = 12 * 12;
 
     // In units of the interface.
     private const float Tail = 14;
@@ -94,9 +95,10 @@ public abstract partial class IngameInfo
         Vector2? Find(IReadOnlyList<Area> covered, float gap = PanelRoom.FarGap) => PanelRoom.Find(
             Object, OpenScale, place, Subject, screen, new Vector2(Sides, CountersAndName), covered, gap, ShortGap, IsLasting);
 
-        // What is tapped again and again: the villagers round the fire, who are to be sent, and the towers of closed land.
+        // What is tapped again and again: the villagers round the fire, who are to be sent, and the towers of closed land. What stays for hours leaves all neighbours free.
         IEnumerable<Area> FindLandmarks() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
-            .Where(building => building != Entity && (building.GetModule<GatheringPlaceModule>() is not (null or RestingPlaceModule) || building.HasModule<IExtensionBuilding>()))
+            .Where(building => building != Entity && (building.GetModule<GatheringPlaceModule>() is not (null or RestingPlaceModule) || building.HasModule<IExtensionBuilding>()
+                || (IsLasting && building.Spatial.CenterCell.DistanceSqr(Entity.Spatial.CenterCell) < NeighbourhoodSqr)))
             .Select(building => PanelRoom.FindArea(building.Picture(), screen));
     }
 

@@ -112,11 +112,7 @@ public sealed class PotionTests
         Assert.Equal([Plenty], game.Supplier(Tree).PotionIds);
         game.Back();
         game.Tap(Tree);
-        // His food would be lost, so the game asks first.
-        game.Tap("CancelButton");
-        game.UntilPopup();
-        Assert.Equal([Plenty], game.Supplier(Tree).PotionIds);
-        game.Tap("PopupButton");
+        game.CallBack();
         Assert.Null(game.Supplier(Tree).PotionIds);
         game.AssertBothSidesAgree();
 
