@@ -40,7 +40,7 @@ public class MoveToGameObject : Component
     private double _settlesAt;
     private Vector2 _away;
     private Vector2 _behind;
-    private long _lastFrame;
+    private long _lastFrame = -2;
 
     public Vector3 WorldPosition { get; set; }
 
