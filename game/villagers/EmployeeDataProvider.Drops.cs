@@ -1,5 +1,6 @@
 using Engine;
 using Tuppets.App;
+using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.View;
 
@@ -8,15 +9,25 @@ namespace Tuppets.Villagers;
 // Things from the stock that the player drops on the villager.
 public partial class EmployeeDataProvider : IDragTargetEntityModule
 {
-    /// <summary>Only who has a hand free and room for it is pointed at.</summary>
-    public virtual bool MayDrop(object draggedObject) =>
-        !IsWorking && draggedObject is IUserProduct product && product.GetExtensionData<IEquipment>() is { } equipment && Employee.Inventory is { } inventory
+    /// <summary>Only who has a hand free and room for it is pointed at, or who wears something that the dye would change.</summary>
+    public virtual bool MayDrop(object draggedObject) => draggedObject is IUserProduct { ProductTemplate: { } template } && template.GetExtensionData<IDyeTemplate>() is { } dye
+        ? ServiceLocator.Get<IDyeManager>().FindPiece(dye, Employee) is { } piece && piece.DyeColor != dye.Color
+        : !IsWorking && draggedObject is IUserProduct product && product.GetExtensionData<IEquipment>() is { } equipment && Employee.Inventory is { } inventory
         && (FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) != null;
 
     public virtual void HandleDrop(object droppedObject)
     {
         if (droppedObject is not IUserProduct product || Employee.Inventory is not { } inventory)
             return;
+        if (product.ProductTemplate.GetExtensionData<IDyeTemplate>() is { } dye)
+        {
+            var dyes = ServiceLocator.Get<IDyeManager>();
+            if (dyes.FindPiece(dye, Employee) is { } piece)
+                dyes.AssignDyeToSlot(piece, dye, Employee);
+            else
+                dyes.ShowWhatTakesColour(dye);
+            return;
+        }
         if (product.GetExtensionData<IEquipment>() is not { } equipment)
         {
             // Nobody is fed by hand.

@@ -118,7 +118,7 @@ public partial class EquipmentManager : IEquipmentManager, IProductTemplateExten
     // Whoever drags a spear onto a rabbit learns who has to hold it.
     private void OnDropped(ObjectDroppedMessage message)
     {
-        if (message.DropObject is IUserProduct product && IsEquipment(product.ProductTemplate) && !message.Entity.HasModule<EmployeeDataProvider>())
+        if (message.DropObject is IUserProduct { ProductTemplate: var kind } && (IsEquipment(kind) || kind.HasExtensionData<IDyeTemplate>()) && !message.Entity.HasModule<EmployeeDataProvider>())
             _messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("equipment_dropped_elsewhere"), Color.White, message.Entity));
     }
 

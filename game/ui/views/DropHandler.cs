@@ -20,6 +20,8 @@ public abstract class DropHandler<T> : Component, IDrop, IPointerEnter, IPointer
     {
         if (Dragged is { } dropped)
             InternalDrop(pointer, dropped);
+        else if (DragDropManager.ItemBeingDragged?.DragSource is T unfit)
+            Refuse(unfit);
     }
 
     public virtual void OnPointerEnter(PointerEvent pointer)
@@ -44,6 +46,11 @@ public abstract class DropHandler<T> : Component, IDrop, IPointerEnter, IPointer
     protected virtual void InternalPointerEnter(PointerEvent eventData, T droppedObject) => DragDropHighlighting?.SetActive(true);
 
     protected virtual bool MayDrop(T droppedObject) => true;
+
+    /// <summary>Can tell where it belongs instead.</summary>
+    protected virtual void Refuse(T unfitObject)
+    {
+    }
 
     protected virtual void InternalPointerExit(PointerEvent eventData) => DragDropHighlighting?.SetActive(false);
 }

@@ -17,13 +17,14 @@ public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManag
     {
         if (slot.Locked || slot.Equipment.Clothing() == null)
             return;
-        if (slot.DyeColor == DyeColor.None)
-        {
+        if (!TakesColour(slot))
+            ShowWhatTakesColour(dye);
+        else if (slot.DyeColor == DyeColor.None)
             Dye(null);
-            return;
-        }
-        NotificationButton[] buttons = [new(Loca.Get("alert_button_yes"), Dye)];
-        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("equipment_already_colored_content"), Loca.Get("equipment_already_colored_title"), dye.ProductTemplate.Skin, buttons));
+        else if (slot.DyeColor == dye.Color)
+            Show(dye, Loca.Get("equipment_already_colored_title"), Loca.Get("equipment_same_color_content"));
+        else
+            Show(dye, Loca.Get("equipment_already_colored_title"), Loca.Get("equipment_already_colored_content"), new NotificationButton(Loca.Get("alert_button_yes"), Dye));
 
         // Piece and dye may have gone while the question stood.
         void Dye(INotification? question)
@@ -45,6 +46,11 @@ public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManag
         return _colors.GetValueOrDefault(dyeColor, new Color(255, 0, 255));
     }
 
+    public virtual IEmployeeInventorySlot? FindPiece(IDyeTemplate dye, IEmployee employee) => (employee.Inventory?.Slots ?? []).Where(TakesColour)
+        .MinBy(slot => slot.DyeColor == dye.Color ? 2 : slot.DyeColor == DyeColor.None ? 0 : 1);
+
+    public virtual void ShowWhatTakesColour(IDyeTemplate dye) => Show(dye, Loca.Get("dye_dropped_elsewhere_title"), Loca.Get("dye_dropped_elsewhere_content"));
+
     protected override IProductTemplateExtension ReadTemplate(IProductTemplate template, JToken data) =>
         new VODyeTemplate { Color = EnumConverter<DyeColor>.Convert(data["dyeing"]?.Text("color")) };
 
@@ -54,6 +60,12 @@ public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManag
         AddSubscribtionForCleanup(_bus.Subscribe<EquipmentUnEquippedMessage>(OnUnEquipped));
         base.InitializeSelf();
     }
+
+    // On a bag or a necklace nobody would ever see it.
+    private static bool TakesColour(IEmployeeInventorySlot slot) => !slot.Locked && slot.Equipment.Clothing() is { ClothingType: ClothingType.Cloth or ClothingType.Shoe };
+
+    private void Show(IDyeTemplate dye, string title, string content, params NotificationButton[] buttons) =>
+        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, content, title, dye.ProductTemplate.Skin, buttons.Length > 0 ? buttons : null));
 
     // The colours come with the scene, which may be later than the start of this service.
     private void InitDyeColors()
