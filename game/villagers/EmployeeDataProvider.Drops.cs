@@ -10,28 +10,25 @@ namespace Tuppets.Villagers;
 public partial class EmployeeDataProvider : IDragTargetEntityModule
 {
     /// <summary>Only who has a hand free and room for it is pointed at, or who wears something that the dye would change.</summary>
-    public virtual bool MayDrop(object draggedObject) => draggedObject is IUserProduct { ProductTemplate: { } template } && template.GetExtensionData<IDyeTemplate>() is { } dye
-        ? ServiceLocator.Get<IDyeManager>().FindPiece(dye, Employee) is { } piece && piece.DyeColor != dye.Color
-        : !IsWorking && draggedObject is IUserProduct product && product.GetExtensionData<IEquipment>() is { } equipment && Employee.Inventory is { } inventory
-        && (FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) != null;
+    public virtual bool MayDrop(object draggedObject)
+    {
+        if (draggedObject is not IUserProduct product || Employee.Inventory is not { } inventory)
+            return false;
+        return product.GetExtensionData<IEquipment>() is { } equipment
+            ? !IsWorking && (FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) != null
+            : product.ProductTemplate?.GetExtensionData<IDyeTemplate>() is { } dye && ServiceLocator.Get<IDyeManager>().FindPiece(dye, Employee) is { } piece && piece.DyeColor != dye.Color;
+    }
 
     public virtual void HandleDrop(object droppedObject)
     {
         if (droppedObject is not IUserProduct product || Employee.Inventory is not { } inventory)
             return;
-        if (product.ProductTemplate.GetExtensionData<IDyeTemplate>() is { } dye)
-        {
-            var dyes = ServiceLocator.Get<IDyeManager>();
-            if (dyes.FindPiece(dye, Employee) is { } piece)
-                dyes.AssignDyeToSlot(piece, dye, Employee);
-            else
-                dyes.ShowWhatTakesColour(dye);
-            return;
-        }
         if (product.GetExtensionData<IEquipment>() is not { } equipment)
         {
+            if (product.ProductTemplate.GetExtensionData<IDyeTemplate>() is { } dye)
+                ServiceLocator.Get<IDyeManager>().AssignDye(dye, Employee);
             // Nobody is fed by hand.
-            if (product.ProductTemplate.GetExtensionData<IFoodTemplate>() is { FoodValue: > 0 })
+            else if (product.ProductTemplate.GetExtensionData<IFoodTemplate>() is { FoodValue: > 0 })
                 _messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("food_dropped_elsewhere"), Color.White, Owner));
             return;
         }

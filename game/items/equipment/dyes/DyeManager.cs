@@ -46,6 +46,14 @@ public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManag
         return _colors.GetValueOrDefault(dyeColor, new Color(255, 0, 255));
     }
 
+    public virtual void AssignDye(IDyeTemplate dye, IEmployee employee)
+    {
+        if (FindPiece(dye, employee) is { } slot)
+            AssignDyeToSlot(slot, dye, employee);
+        else
+            ShowWhatTakesColour(dye);
+    }
+
     public virtual IEmployeeInventorySlot? FindPiece(IDyeTemplate dye, IEmployee employee) => (employee.Inventory?.Slots ?? []).Where(TakesColour)
         .MinBy(slot => slot.DyeColor == dye.Color ? 2 : slot.DyeColor == DyeColor.None ? 0 : 1);
 
