@@ -1,5 +1,3 @@
-using Engine;
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.View;
@@ -23,15 +21,13 @@ public partial class EmployeeDataProvider : IDragTargetEntityModule
     {
         if (droppedObject is not IUserProduct product || Employee.Inventory is not { } inventory)
             return;
+        // Nobody is fed by hand.
         if (product.GetExtensionData<IEquipment>() is not { } equipment)
         {
-            if (product.ProductTemplate.GetExtensionData<IDyeTemplate>() is { } dye)
-                ServiceLocator.Get<IDyeManager>().AssignDye(dye, Employee);
-            // Nobody is fed by hand.
-            else if (product.ProductTemplate.GetExtensionData<IFoodTemplate>() is { FoodValue: > 0 })
-                _messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("food_dropped_elsewhere"), Color.White, Owner));
+            HandleDye(product.ProductTemplate.GetExtensionData<IDyeTemplate>());
             return;
         }
+        DragDropManager.Answer();
         if ((FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) is { } slot)
         {
             if (CurrentSelected != this)
@@ -43,6 +39,15 @@ public partial class EmployeeDataProvider : IDragTargetEntityModule
         {
             SlotOffers.ShowFull(this, inventory, SlotsFor(inventory, product).FirstOrDefault(slot => slot.Locked));
         }
+    }
+
+    private void HandleDye(IDyeTemplate? dye)
+    {
+        var dyes = ServiceLocator.Get<IDyeManager>();
+        if (dye is null || dyes.FindPiece(dye, Employee) is not { } piece)
+            return;
+        DragDropManager.Answer();
+        dyes.AssignDyeToSlot(piece, dye, Employee);
     }
 
     /// <summary>A worn-out piece of the same kind makes room.</summary>

@@ -18,10 +18,10 @@ public abstract class DropHandler<T> : Component, IDrop, IPointerEnter, IPointer
 
     public virtual void OnDrop(PointerEvent pointer)
     {
-        if (Dragged is { } dropped)
-            InternalDrop(pointer, dropped);
-        else if (DragDropManager.ItemBeingDragged?.DragSource is T unfit)
-            Refuse(unfit);
+        if (Dragged is not { } dropped)
+            return;
+        DragDropManager.Answer();
+        InternalDrop(pointer, dropped);
     }
 
     public virtual void OnPointerEnter(PointerEvent pointer)
@@ -46,11 +46,6 @@ public abstract class DropHandler<T> : Component, IDrop, IPointerEnter, IPointer
     protected virtual void InternalPointerEnter(PointerEvent eventData, T droppedObject) => DragDropHighlighting?.SetActive(true);
 
     protected virtual bool MayDrop(T droppedObject) => true;
-
-    /// <summary>Can tell where it belongs instead.</summary>
-    protected virtual void Refuse(T unfitObject)
-    {
-    }
 
     protected virtual void InternalPointerExit(PointerEvent eventData) => DragDropHighlighting?.SetActive(false);
 }

@@ -1,4 +1,6 @@
 using Tuppets.Agents;
+using Tuppets.App;
+using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Rules;
 using Tuppets.View;
@@ -14,11 +16,25 @@ public sealed class EquipmentTests
     [Fact]
     public void What_is_dropped_in_the_wrong_place_says_where_it_goes()
     {
-        using var game = PlayedGame.Start(park => park.NoQuests().Goods(Axe, 1));
+        using var game = PlayedGame.Start(park => park.NoQuests().Goods(Axe, 1).Goods("product_wood", 1).Goods("product_seed_peas", 1).Food(60).Building("building_repair_bench"));
         var texts = game.Listen<ShowScrollingMessageMessage>();
-        game.Hand(Axe, game.Thing("berrybush"));
-        game.Hand("product_berries", game.Villagers[0]);
-        Assert.Equal(["Drag it onto a villager!", "Drag it onto the food bar!"], texts.Select(text => text.State.Text));
+        foreach (var (product, place, answer) in new (string, Target, string)[]
+        {
+            (Axe, game.Thing("berrybush"), "Drag it onto a villager!"),
+            (Axe, game.Thing("building_repair_bench"), "Tap the bench first!"),
+            ("product_berries", game.Villagers[0], "Drag it onto the food bar!"),
+            ("product_berries", "NeedsWidget/drop area", "Full! Not even soup fits in."),
+            ("product_wood", game.Villagers[0], "Leave it in the basket, we help ourselves!"),
+            ("product_wood", "NeedsWidget/drop area", "Leave it in the basket, we help ourselves!"),
+            ("product_seed_peas", Cell.GetCell(86, 108, 0), "Drag it onto an empty field!"),
+        })
+        {
+            game.Hand(product, place);
+            Assert.Equal(answer, Assert.Single(texts).State.Text);
+            texts.Clear();
+        }
+        game.Hand(Axe, game.Tile("product_wood").Face);
+        Assert.Empty(texts);
         Assert.Equal(1, game.Stock(Axe));
     }
 
@@ -90,7 +106,6 @@ public sealed class EquipmentTests
         game.Back();
 
         game.Hand("product_dye_red", game.Cell(5));
-        Assert.Equal("Not there", game.Answer("OK"));
         Assert.Equal(1, game.Stock("product_dye_red"));
         game.Hand("product_dye_red", game.Cell(4));
         Assert.Equal(("- # # # tunic_leather_red - -", Dye(DyeColor.Red)), (villager.Carried(), ClothColor()));
@@ -120,6 +135,7 @@ public sealed class EquipmentTests
         using var game = PlayedGame.Start(park => park.Level(14).NoQuests().Goods("product_dye_blue", 3)
             .Villager(0, tools: ["product_bag_leather", "product_tunic_leather"]).Villager(1, tools: ["product_boots_leather"]));
         var (dressed, booted, bare) = (game.Villagers[0], game.Villagers[1], game.Villagers[2]);
+        var texts = game.Listen<ShowScrollingMessageMessage>();
 
         game.Hand("product_dye_blue", dressed);
         Assert.Contains("tunic_leather_blue", dressed.Carried());
@@ -127,15 +143,13 @@ public sealed class EquipmentTests
         Assert.Contains("the same colour", game.UntilPopup()!.Content);
         game.Back();
         game.Hand("product_dye_blue", bare);
-        Assert.Contains("Drag the pot onto somebody", game.UntilPopup()!.Content);
-        game.Back();
+        Assert.Equal(Loca.Get("dye_dropped_elsewhere"), Assert.Single(texts).State.Text);
 
         game.Tap(booted);
         game.Hand("product_dye_blue", game.Controls("EmployeeContextMenu/portrait").Single());
         Assert.Contains("boots_leather_blue", booted.Carried());
         game.Hand("product_dye_blue", game.Cell(5));
-        Assert.Contains("Drag the pot onto somebody", game.UntilPopup()!.Content);
-        game.Back();
+        Assert.Equal(2, texts.Count);
         Assert.Equal(1, game.Stock("product_dye_blue"));
         game.AssertBothSidesAgree();
     }

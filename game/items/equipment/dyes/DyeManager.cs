@@ -13,13 +13,14 @@ public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManag
 {
     private readonly Dictionary<DyeColor, Color> _colors = [];
 
+    /// <summary>On a bag or a necklace nobody would ever see it.</summary>
+    public static bool TakesColour(IEmployeeInventorySlot slot) => !slot.Locked && slot.Equipment.Clothing() is { ClothingType: ClothingType.Cloth or ClothingType.Shoe };
+
     public virtual void AssignDyeToSlot(IEmployeeInventorySlot slot, IDyeTemplate dye, IEmployee employee)
     {
-        if (slot.Locked || slot.Equipment.Clothing() == null)
-            return;
         if (!TakesColour(slot))
-            ShowWhatTakesColour(dye);
-        else if (slot.DyeColor == DyeColor.None)
+            return;
+        if (slot.DyeColor == DyeColor.None)
             Dye(null);
         else if (slot.DyeColor == dye.Color)
             Show(dye, Loca.Get("equipment_already_colored_title"), Loca.Get("equipment_same_color_content"));
@@ -46,18 +47,8 @@ public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManag
         return _colors.GetValueOrDefault(dyeColor, new Color(255, 0, 255));
     }
 
-    public virtual void AssignDye(IDyeTemplate dye, IEmployee employee)
-    {
-        if (FindPiece(dye, employee) is { } slot)
-            AssignDyeToSlot(slot, dye, employee);
-        else
-            ShowWhatTakesColour(dye);
-    }
-
     public virtual IEmployeeInventorySlot? FindPiece(IDyeTemplate dye, IEmployee employee) => (employee.Inventory?.Slots ?? []).Where(TakesColour)
         .MinBy(slot => slot.DyeColor == dye.Color ? 2 : slot.DyeColor == DyeColor.None ? 0 : 1);
-
-    public virtual void ShowWhatTakesColour(IDyeTemplate dye) => Show(dye, Loca.Get("dye_dropped_elsewhere_title"), Loca.Get("dye_dropped_elsewhere_content"));
 
     protected override IProductTemplateExtension ReadTemplate(IProductTemplate template, JToken data) =>
         new VODyeTemplate { Color = EnumConverter<DyeColor>.Convert(data["dyeing"]?.Text("color")) };
@@ -68,9 +59,6 @@ public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManag
         AddSubscribtionForCleanup(_bus.Subscribe<EquipmentUnEquippedMessage>(OnUnEquipped));
         base.InitializeSelf();
     }
-
-    // On a bag or a necklace nobody would ever see it.
-    private static bool TakesColour(IEmployeeInventorySlot slot) => !slot.Locked && slot.Equipment.Clothing() is { ClothingType: ClothingType.Cloth or ClothingType.Shoe };
 
     private void Show(IDyeTemplate dye, string title, string content, params NotificationButton[] buttons) =>
         _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, content, title, dye.ProductTemplate.Skin, buttons.Length > 0 ? buttons : null));

@@ -16,12 +16,6 @@ public interface IDyeManager : IProductTemplateExtender
     /// <summary>Magenta for a dye that the figures don't know.</summary>
     Color GetColor(DyeColor dyeColor);
 
-    /// <summary>For a drop that was meant for no piece in particular.</summary>
-    void AssignDye(IDyeTemplate dye, IEmployee employee);
-
     /// <summary>What a villager wears and this dye would change best; none when nothing takes a colour.</summary>
     IEmployeeInventorySlot? FindPiece(IDyeTemplate dye, IEmployee employee);
-
-    /// <summary>For a dye that was dropped on anything else.</summary>
-    void ShowWhatTakesColour(IDyeTemplate dye);
 }

@@ -1,10 +1,14 @@
 using Engine;
-using Tuppets.Items;
+using Tuppets.View;
 
 namespace Tuppets.Villagers;
 
 /// <summary>Whatever is dropped on the picture of the selected villager is dropped on that villager.</summary>
-public class DropOnPortraitHandler : DropProductHandler
+public class DropOnPortraitHandler : Component, IDrop
 {
-    protected override void InternalDrop(PointerEvent eventData, IUserProduct droppedObject) => EmployeeDataProvider.CurrentSelected?.HandleDrop(droppedObject);
+    public void OnDrop(PointerEvent pointer)
+    {
+        if (DragDropManager.ItemBeingDragged?.DragSource is { } dropped)
+            EmployeeDataProvider.CurrentSelected?.HandleDrop(dropped);
+    }
 }
