@@ -232,7 +232,9 @@ internal static class LandShaders
                 }
                 open += 1.0 - steepest * inversesqrt(1.0 + steepest * steepest);
             }
-            return open / 14.0;
+            // Below a crown light comes in from the sides, and its edge is no hard line.
+            open /= 14.0;
+            return 0.35 + 0.65 * open * open;
         }
 
         void main() {
@@ -256,6 +258,7 @@ internal static class LandShaders
         uniform sampler2D coarse;
         uniform vec4 coarsePlace;
         uniform sampler2DShadow sunMap;
+        uniform vec3 sunFrom;
         uniform vec3 sand;
         uniform vec3 soil;
         uniform vec3 flame;
@@ -306,7 +309,7 @@ internal static class LandShaders
             float sum = 0.0;
             for (int i = 0; i < 14; i++) {
                 float r = sqrt((float(i) + 0.5) / 14.0) * 0.15, a = float(i) * 2.39996;
-                sum += texture(sunMap, sunSpotOf(spot + vec3(cos(a) * r, 0.0, sin(a) * r), 0.05));
+                sum += texture(sunMap, sunSpotOf(spot - sunFrom + vec3(cos(a) * r, 0.0, sin(a) * r), 0.05));
             }
             return sum / 14.0;
         }
