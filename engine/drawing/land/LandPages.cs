@@ -277,7 +277,7 @@ internal sealed class LandPages(World world, ILandBuilder builder)
     {
         if (page.Building is null)
             return;
-        var shape = page.Building.GetAwaiter().GetResult();
+        var shape = Ask(page, page.Building.GetAwaiter().GetResult) ?? PageShape.Bare(page.Page);
         page.Building = null;
         page.IsBuilt = true;
         var changed = page.Changed;
@@ -309,6 +309,23 @@ internal sealed class LandPages(World world, ILandBuilder builder)
             old.HasGround = false;
         _slots[slot] = page;
         (page.HasGround, page.MayWait) = (true, false);
+        if (Ask(page, () => page.Controls.Value) is null)
+            _ = builder.Take(page, PageShape.Bare(page.Page));
         builder.BakeGround(page, part, Around([page], 1).Where(other => other.IsBuilt));
+    }
+
+    /// <summary>What other threads have worked out for a page. Where they failed it stays bare, and the rest of the land is shown all the same.</summary>
+    private T? Ask<T>(ShownPage page, Func<T> answer)
+        where T : class
+    {
+        try
+        {
+            return answer();
+        }
+        catch (Exception fault)
+        {
+            world.Log.Error($"The land from {page.Page.Low} to {page.Page.High} stays bare: {fault}");
+            return null;
+        }
     }
 }

@@ -1,4 +1,6 @@
 using Tuppets.Agents;
+using Tuppets.App;
+using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Rules;
 using Tuppets.View;
@@ -14,11 +16,25 @@ public sealed class EquipmentTests
     [Fact]
     public void What_is_dropped_in_the_wrong_place_says_where_it_goes()
     {
-        using var game = PlayedGame.Start(park => park.NoQuests().Goods(Axe, 1));
+        using var game = PlayedGame.Start(park => park.NoQuests().Goods(Axe, 1).Goods("product_wood", 1).Goods("product_seed_peas", 1).Food(60).Building("building_repair_bench"));
         var texts = game.Listen<ShowScrollingMessageMessage>();
-        game.Hand(Axe, game.Thing("berrybush"));
-        game.Hand("product_berries", game.Villagers[0]);
-        Assert.Equal(["Drag it onto a villager!", "Drag it onto the food bar!"], texts.Select(text => text.State.Text));
+        foreach (var (product, place, answer) in new (string, Target, string)[]
+        {
+            (Axe, game.Thing("berrybush"), "Drag it onto a villager!"),
+            (Axe, game.Thing("building_repair_bench"), "Tap the bench first!"),
+            ("product_berries", game.Villagers[0], "Drag it onto the food bar!"),
+            ("product_berries", "NeedsWidget/drop area", "Full! Not even soup fits in."),
+            ("product_wood", game.Villagers[0], "Leave it in the basket, we help ourselves!"),
+            ("product_wood", "NeedsWidget/drop area", "Leave it in the basket, we help ourselves!"),
+            ("product_seed_peas", Cell.GetCell(86, 108, 0), "Drag it onto an empty field!"),
+        })
+        {
+            game.Hand(product, place);
+            Assert.Equal(answer, Assert.Single(texts).State.Text);
+            texts.Clear();
+        }
+        game.Hand(Axe, game.Tile("product_wood").Face);
+        Assert.Empty(texts);
         Assert.Equal(1, game.Stock(Axe));
     }
 
@@ -114,6 +130,31 @@ public sealed class EquipmentTests
     }
 
     [Fact]
+    public void A_dye_goes_onto_what_somebody_wears_wherever_it_is_dropped_and_is_never_wasted()
+    {
+        using var game = PlayedGame.Start(park => park.Level(14).NoQuests().Goods("product_dye_blue", 3)
+            .Villager(0, tools: ["product_bag_leather", "product_tunic_leather"]).Villager(1, tools: ["product_boots_leather"]));
+        var (dressed, booted, bare) = (game.Villagers[0], game.Villagers[1], game.Villagers[2]);
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+
+        game.Hand("product_dye_blue", dressed);
+        Assert.Contains("tunic_leather_blue", dressed.Carried());
+        game.Hand("product_dye_blue", dressed);
+        Assert.Contains("the same colour", game.UntilPopup()!.Content);
+        game.Back();
+        game.Hand("product_dye_blue", bare);
+        Assert.Equal(Loca.Get("dye_dropped_elsewhere"), Assert.Single(texts).State.Text);
+
+        game.Tap(booted);
+        game.Hand("product_dye_blue", game.Controls("EmployeeContextMenu/portrait").Single());
+        Assert.Contains("boots_leather_blue", booted.Carried());
+        game.Hand("product_dye_blue", game.Cell(5));
+        Assert.Equal(2, texts.Count);
+        Assert.Equal(1, game.Stock("product_dye_blue"));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void The_portrait_beside_the_idle_shows_what_is_put_on_and_taken_off()
     {
         using var game = PlayedGame.Start(park => park.Level(9).NoQuests().Goods("product_coat_fur", 1));
@@ -149,6 +190,19 @@ public sealed class EquipmentTests
         }
         game.ClosePopups();
         Assert.Equal((durability, left, 0), (game.Villagers[0].Slot(0).Equipment?.Durability, game.Stock(Crystals), game.Stock(Axe)));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Nothing_is_offered_for_somebody_whose_days_are_over()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Crystals(5)
+            .Villager(0, home: "building_grass_hut", age: (long)park.Player.Documents.All("employees")[0]["life_span"]! + 1, tools: [Axe], durability: 0));
+        game.UntilPopup();
+        game.UntilShown<EmployeeDeathNotification>();
+        game.Answer("OK");
+        game.Wait(5);
+        Assert.Equal((false, 5), (game.HasPopup, game.Stock(Crystals)));
         game.AssertBothSidesAgree();
     }
 
