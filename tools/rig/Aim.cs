@@ -145,6 +145,7 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
             return "the park takes no taps";
         // As in the park itself, creatures go before whatever hides them.
         var hit = EntityOf(hits[0]) is { } first ? hits.Select(EntityOf).LastOrDefault(entity => entity?.HasModule<AgentModule>() == true) ?? first : null;
+        hit = ParkInputComponent.Instance?.FindMeant(pixel, hit) ?? hit;
         var isReached = thing switch
         {
             GameEntity entity => hit == entity,
