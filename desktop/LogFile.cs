@@ -1,5 +1,6 @@
 using System.IO;
 using Engine;
+using Tuppets.Server.Storage;
 
 namespace Tuppets.Desktop;
 
@@ -51,7 +52,9 @@ internal sealed class LogFile : IDisposable
         {
             if (File.Exists(_path))
                 File.Move(_path, _path + ".old", true);
-            return new StreamWriter(_path) { AutoFlush = true };
+            var file = new StreamWriter(_path) { AutoFlush = true };
+            OwnerOnly.Keep(_path);
+            return file;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

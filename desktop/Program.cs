@@ -83,8 +83,11 @@ public static class Program
     // Two games in one folder would overwrite each other's park, settings and log. The system lets go of the file however the program ends.
     private static FileStream Claim(string folder)
     {
+        // One that was there before may hold more than the game, for others too.
+        var isNew = !Directory.Exists(folder);
         Directory.CreateDirectory(folder);
-        OwnerOnly.Keep(folder);
+        if (isNew)
+            OwnerOnly.Keep(folder);
         return new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
 

@@ -9,6 +9,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Tuppets.Server.Calls;
@@ -36,12 +37,23 @@ public sealed class ServerHost : IDisposable
         // Or the first who logs in would hear only that something went wrong.
         if (Array.Find([settings.TablesFolder, settings.TextsFolder, settings.ContentFolder], folder => !Directory.Exists(folder)) is { } missing)
             throw new DirectoryNotFoundException($"The folder \"{missing}\" is missing.");
-        _backend = new Backend(settings, () => Address + ContentPath);
+        // First the port, then the file: an older server that holds both could no longer read what this one makes of it.
+        var door = TakePort(settings.Port);
+        try
+        {
+            _backend = new Backend(settings, () => Address + ContentPath);
+        }
+        catch
+        {
+            door.Dispose();
+            throw;
+        }
         _portal = new PortalServer(_backend);
         _content = new ContentFiles(settings.ContentFolder);
 
         var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, settings.Port));
+        builder.WebHost.UseKestrelCore().UseSockets(sockets => sockets.CreateBoundListenSocket = _ => door);
+        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen((IPEndPoint)door.LocalEndPoint!));
         builder.Services.AddSingleton<IHostLifetime, Guest>();
         _web = builder.Build();
         _web.Run(Serve);
@@ -49,12 +61,9 @@ public sealed class ServerHost : IDisposable
         {
             _web.StartAsync().GetAwaiter().GetResult();
         }
-        catch (Exception fault)
+        catch
         {
             Dispose();
-            // The system keeps some ports for itself, and says so in another way than for one that is in use.
-            if (fault is SocketException)
-                throw new IOException($"Port {settings.Port} can't be used: {fault.Message}", fault);
             throw;
         }
         Address = _web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
@@ -90,6 +99,18 @@ public sealed class ServerHost : IDisposable
         _web.StopAsync().GetAwaiter().GetResult();
         ((IDisposable)_web).Dispose();
         _backend.Dispose();
+    }
+
+    private static Socket TakePort(int port)
+    {
+        try
+        {
+            return SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, port));
+        }
+        catch (SocketException fault)
+        {
+            throw new IOException($"Port {port} can't be used: {fault.Message}", fault);
+        }
     }
 
     private async Task Serve(HttpContext context)

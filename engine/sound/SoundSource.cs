@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays one sound at a time, from its object.</summary>
+/// <summary>Plays one sound at a time, from its object, or lets them ring out together.</summary>
 public sealed class SoundSource : Component
 {
     /// <summary>From so many seconds on a sound is streamed, and can fade.</summary>
@@ -17,7 +17,7 @@ public sealed class SoundSource : Component
 
     public bool PlaysAtStart { get; set; }
 
-    /// <summary>A short sound is heard to its end, also when the object goes before that.</summary>
+    /// <summary>A short sound is heard to its end, also when another one begins or the object goes before that.</summary>
     public bool RingsOut { get; set; }
 
     public float Volume { get; set; } = 1;
@@ -40,7 +40,7 @@ public sealed class SoundSource : Component
     public void Play(Sound? sound = null)
     {
         Sound = sound ?? Sound;
-        Stop();
+        LetGo();
         if (Sound is null || !IsActiveAndEnabled)
             return;
         if (Loops || Sound.Seconds >= LongSound)
@@ -87,7 +87,9 @@ public sealed class SoundSource : Component
             Play();
     }
 
-    protected override void OnDisable()
+    protected override void OnDisable() => LetGo();
+
+    private void LetGo()
     {
         if (RingsOut)
             _voice = null;

@@ -66,7 +66,7 @@ public sealed class Preferences : WorldSystem
         if (!_isChanged || !_isKept)
             return;
         _isChanged = false;
-        SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(_values));
+        SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(_values), isPrivate: true);
     }
 
     public override void Finish() => Save();

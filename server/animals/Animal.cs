@@ -28,6 +28,30 @@ public static class Animal
         }
     }
 
+    public static string? WhyNotInto(Player player, JObject pen, JObject animal)
+    {
+        var (tables, others) = (player.Call.Tables, pen["animals"]!);
+        JToken Taming(JToken one) => tables.Row("prototypes.animals", (string?)one["animal_id"])["tame_info"]!;
+        int SpaceOf(JToken one) => (int)Taming(one)["required_space"]!;
+        if (others.Sum(SpaceOf) + SpaceOf(animal) > (int)tables.Row("prototypes.enclosures", (string?)pen["enclosure_id"])["Space"]!)
+            return "the pen is full";
+        return others.Count() >= (int)Taming(animal)["max_roommates"]! || others.Any(other => (string?)other["animal_id"] != (string?)animal["animal_id"])
+            ? "it doesn't get on with those in the pen"
+            : null;
+    }
+
+    /// <summary>Back to its pen. If that has gone or others live there now, it waits outside for another.</summary>
+    public static void Return(Player player, JObject animal, string pen)
+    {
+        if (player.Documents.Find("enclosures", pen) is { } home && WhyNotInto(player, home, animal) is null)
+        {
+            ((JArray)home["animals"]!).Add(animal);
+            return;
+        }
+        (animal["in_enclosure"], animal["tamed"]) = (false, true);
+        player.Documents.Add("animals", (string)animal["_id"]!, animal);
+    }
+
     private static IEnumerable<JObject> InPens(Player player) => player.Documents.All("enclosures").SelectMany(pen => pen["animals"]!).Cast<JObject>();
 
     private static void Revive(JObject animal, float wait)

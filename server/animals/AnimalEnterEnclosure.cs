@@ -17,12 +17,8 @@ public sealed class AnimalEnterEnclosure : AnimalCommand
         var (animal, template, pen) = (Target, Template, Player.Object("enclosures", enclosure_instance_id));
         if (!(bool)animal["tamed"]!)
             throw new Refusal("it is wild");
-        int SpaceOf(JToken one) => (int)Tables.Row("prototypes.animals", (string?)one["animal_id"])["tame_info"]!["required_space"]!;
-        if (pen["animals"]!.Sum(SpaceOf) + SpaceOf(animal) > (int)Tables.Row("prototypes.enclosures", (string?)pen["enclosure_id"])["Space"]!)
-            throw new Refusal("the pen is full");
-
-        if (pen["animals"]!.Count() >= (int)template["tame_info"]!["max_roommates"]! || pen["animals"]!.Any(other => (string?)other["animal_id"] != (string?)animal["animal_id"]))
-            throw new Refusal("it doesn't get on with those in the pen");
+        if (Animal.WhyNotInto(Player, pen, animal) is { } reason)
+            throw new Refusal(reason);
         Workers.Dismiss(Player, animal);
         Player.Documents.Remove("animals", instance_id);
         Rest(animal);

@@ -98,8 +98,10 @@ public sealed class Backend : IDisposable
             _database.Run("BEGIN IMMEDIATE");
             try
             {
+                var changes = _database.Changes;
                 var result = work(new Call(_settings, _database, _tables, _contentAddress(), session, _upToDate));
-                _clock.Keep(_database);
+                if (_database.Changes != changes)
+                    _clock.Keep(_database);
                 _database.Run("COMMIT");
                 return result;
             }

@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Animals;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Construction;
 using Tuppets.Server.Jobs;
@@ -10,12 +11,15 @@ namespace Tuppets.Server.Saved;
 
 /// <summary>
 /// Takes out of the records what the tables no longer have; every command that looks it up would be refused, and time would stand still.
-/// Goods and what stands in the park are set aside, and come back with the tables that know them again.
+/// What players own is set aside with its place, and comes back with the tables that know it again.
 /// </summary>
 public static class GoneThings
 {
     private const string Aside = "set_aside";
     private const string Warehouse = "warehouse";
+
+    // Lists within a record that hold what players own. What others hold is worked out anew.
+    private static readonly string[] Owned = ["animals", "boxes", "buildings", "decorations", "pending_rewards", "skills"];
 
     // Members that name something, and the list that must have it.
     private static readonly Dictionary<string, string> Lists = new()
@@ -38,8 +42,9 @@ public static class GoneThings
 
     public static void PassOver(Player player)
     {
-        foreach (var waiting in player.Documents.Where(Aside, waiting => !Gone(player, (JObject)waiting["record"]!).Any()))
-            BringBack(player, (string)waiting["list"]!, (JObject)waiting["record"]!);
+        // What holds others comes before them.
+        foreach (var waiting in player.Documents.Where(Aside, waiting => !Gone(player, (JObject)waiting["record"]!).Any()).OrderBy(waiting => (string?)waiting["path"] is not null))
+            BringBack(player, waiting);
         foreach (var list in ParkRecord.Lists)
         {
             foreach (var record in player.Documents.Where(list, record => Gone(player, record).Any()))
@@ -47,7 +52,10 @@ public static class GoneThings
         }
         // At the end, since what villagers carried has been put back there.
         foreach (var entry in Gone(player, player.User).Where(thing => thing.Parent == player.User[Warehouse]!["products"]).ToList())
+        {
             SetAside(player, Warehouse, (string)entry["product_id"]!, entry);
+            entry.Remove();
+        }
         Clean(player, "user", player.User);
     }
 
@@ -70,6 +78,11 @@ public static class GoneThings
         {
             if ((string?)thing["equipment_id"] is { } carried)
                 player.Stock.Return(carried, (float)thing["durability"]!);
+            if (thing.Parent is JArray { Parent: JProperty { Name: var name } } place && Owned.Contains(name))
+            {
+                Workers.Dismiss(player, thing);
+                SetAside(player, list, (string?)thing["_id"] ?? player.Call.Settings.NewId(), thing, list == "user" ? "" : (string)record["_id"]!, place.Path);
+            }
             if (thing.Parent is JArray)
                 thing.Remove();
             else
@@ -93,22 +106,26 @@ public static class GoneThings
         family.BabyCompletionTime = null;
     }
 
-    private static void SetAside(Player player, string list, string id, JObject record)
+    // Whatever lies within another record has that one's id and a path there.
+    private static void SetAside(Player player, string list, string id, JObject record, string? holder = null, string? path = null)
     {
         player.Call.Log($"[Saved] The tables no longer have something in {list}: {id} is set aside.");
         if (player.Documents.Find(Aside, id) is null)
-            player.Documents.Add(Aside, id, new JObject { ["list"] = list, ["record"] = record.DeepClone() });
-        if (record.Parent is JArray)
-            record.Remove();
+            player.Documents.Add(Aside, id, new JObject { ["_id"] = id, ["list"] = list, ["holder"] = holder, ["path"] = path, ["record"] = record.DeepClone() });
     }
 
-    private static void BringBack(Player player, string list, JObject record)
+    private static void BringBack(Player player, JObject waiting)
     {
-        var id = (string)(record["_id"] ?? record["product_id"])!;
-        player.Documents.Remove(Aside, id);
+        var (list, record) = ((string)waiting["list"]!, (JObject)waiting["record"]!.DeepClone());
+        var id = (string)(waiting["_id"] ?? record["_id"] ?? record["product_id"])!;
         if (list == Warehouse)
-            ((JArray)player.User[Warehouse]!["products"]!).Add(record.DeepClone());
-        else
-            player.Documents.Add(list, id, (JObject)record.DeepClone());
+            ((JArray)player.User[Warehouse]!["products"]!).Add(record);
+        else if ((string?)waiting["path"] is not { } path)
+            player.Documents.Add(list, id, record);
+        else if (list == "enclosures")
+            Animal.Return(player, record, (string)waiting["holder"]!);
+        else if (player.Documents.Find(list, (string)waiting["holder"]!)?.SelectToken(path) is JArray place)
+            place.Add(record);
+        player.Documents.Remove(Aside, id);
     }
 }

@@ -28,6 +28,12 @@ public sealed class Database : IDisposable
         // Whoever could read the file had the keys to all sessions.
         "UPDATE sessions SET id = hash(id); DELETE FROM replies WHERE new_session IS NOT NULL; UPDATE replies SET session = hash(session); ALTER TABLE replies DROP COLUMN new_session",
         "ALTER TABLE clock ADD reached INTEGER NOT NULL DEFAULT 0",
+        // Older versions took every clock that had been set back for one that is behind.
+        """
+        ALTER TABLE clock DROP COLUMN reached; ALTER TABLE clock ADD last INTEGER NOT NULL DEFAULT 0; ALTER TABLE clock ADD behind INTEGER NOT NULL DEFAULT 0;
+        ALTER TABLE clock ADD step INTEGER NOT NULL DEFAULT 0; ALTER TABLE clock ADD stepped INTEGER NOT NULL DEFAULT 0;
+        UPDATE clock SET behind = ahead, last = coalesce((SELECT max(json_extract(text, '$.last_sim_update')) FROM documents WHERE kind = 'park'), 0);
+        """,
     ];
 
     private readonly SqliteConnection _connection;

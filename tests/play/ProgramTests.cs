@@ -37,6 +37,21 @@ public sealed partial class ProgramTests : IDisposable
         static int Colours(Color[] pixels) => pixels.Distinct().Count();
     }
 
+    [Theory]
+    [InlineData("", UnixFileMode.OtherRead)]
+    [InlineData("new", UnixFileMode.None)]
+    public async System.Threading.Tasks.Task Only_what_it_has_made_itself_is_closed_to_others(string place, UnixFileMode others)
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        File.SetUnixFileMode(_folder, (UnixFileMode)0b111_101_101);
+        var folder = System.IO.Path.Combine(_folder, place);
+        // Ends where the window would open.
+        await Run(new ProcessStartInfo("env", ["-u", "WAYLAND_DISPLAY", "DISPLAY=:none", "dotnet", typeof(Folders).Assembly.Location, "--data", folder]));
+        Assert.Equal(others, new DirectoryInfo(folder).UnixFileMode & UnixFileMode.OtherRead);
+        Assert.All(["parks.db", "game.log"], file => Assert.Equal(UnixFileMode.None, new FileInfo(System.IO.Path.Combine(folder, file)).UnixFileMode & UnixFileMode.OtherRead));
+    }
+
     [Fact]
     public async System.Threading.Tasks.Task A_second_one_says_in_a_window_that_the_first_is_running()
     {

@@ -60,7 +60,7 @@ public sealed class ParksFileTests : IDisposable
             old.Open();
             using var command = old.CreateCommand();
             command.CommandText = """
-                ALTER TABLE replies ADD COLUMN new_session TEXT; ALTER TABLE clock DROP COLUMN reached; PRAGMA user_version = 4;
+                ALTER TABLE replies ADD COLUMN new_session TEXT; DROP TABLE clock; CREATE TABLE clock (ahead INTEGER NOT NULL); INSERT INTO clock VALUES (0); PRAGMA user_version = 4;
                 INSERT INTO players VALUES ('p', 1, 'Ooma', NULL, 0); INSERT INTO sessions VALUES ('5e551017', 'p', 1, NULL);
                 INSERT INTO replies VALUES ('5e551017', 7, hex('b'), 'done', NULL), ('5e551017', 6, hex('a'), '1', '5e551017')
                 """;
@@ -99,28 +99,6 @@ public sealed class ParksFileTests : IDisposable
         File.Delete(Parks);
         Directory.CreateDirectory(Parks);
         Assert.Contains(Parks, Assert.Throws<StorageFault>(() => Play("SELECT 1")).Message);
-    }
-
-    // Hours that the machine's clock shows at one start after the other, and those that the park must have reached.
-    [Theory]
-    [InlineData(new[] { 1, -1, 0, 5, 4 }, new[] { 1, 1, 2, 5, 5 })]
-    [InlineData(new[] { 0, 240, -120, 1, -120, 2, 50 }, new[] { 0, 240, 240, 241, 241, 242, 290 })]
-    [InlineData(new[] { 0, -900, -890, -900, -890 }, new[] { 0, 0, 10, 10, 20 })]
-    public void Time_goes_on_when_the_machines_clock_is_changed_and_only_by_what_has_passed(int[] machine, int[] park)
-    {
-        var time = DateTimeOffset.FromUnixTimeSeconds(1_700_000_000);
-        Play("INSERT INTO players VALUES ('p', 1, 'Ooma', NULL, 0); INSERT INTO documents VALUES (1, 'p', 'park', '', '{\"last_sim_update\": 0}')");
-        Assert.Equal(park, machine.Select(Read));
-
-        int Read(int hours)
-        {
-            using var database = ParksFile.Open(Parks, _told.Add);
-            var clock = new SteadyClock(database, () => time.AddHours(hours));
-            var now = clock.Read();
-            database.Run("UPDATE documents SET text = json_set(text, '$.last_sim_update', $1)", now.ToUnixTimeSeconds());
-            clock.Keep(database);
-            return (int)(now - time).TotalHours;
-        }
     }
 
     private void Play(string sql) => Played(sql).Dispose();

@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.IO;
+using System.Net;
+using System.Net.Sockets;
 
 namespace Tuppets.Server.Tests;
 
@@ -28,6 +30,17 @@ public sealed class ProgramTests : IDisposable
         // Takes from an administrator what others don't have anyway.
         var rights = Environment.IsPrivilegedProcess ? new[] { "/usr/bin/setpriv", "--bounding-set=-net_bind_service" } : [];
         Expect(1, $"Port {Restricted} can't be used", [.. rights, .. Server("--port", $"{Restricted}", "--data", Path.Combine(_folder, "parks.db"))]);
+    }
+
+    [Fact]
+    public void A_server_that_finds_its_port_taken_leaves_the_parks_alone()
+    {
+        var parks = Path.Combine(_folder, "parks.db");
+        using var other = new TcpListener(IPAddress.Loopback, 0);
+        other.Start();
+        var port = ((IPEndPoint)other.LocalEndpoint).Port;
+        Assert.Contains($"Port {port}", Assert.Throws<IOException>(() => ServerHost.Start(new ServerSettings { Port = port, DatabaseFile = parks, ContentFolder = _folder })).Message);
+        Assert.False(File.Exists(parks));
     }
 
     private static string[] Server(params string[] options) => ["dotnet", typeof(ServerHost).Assembly.Location, .. options];

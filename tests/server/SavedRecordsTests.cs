@@ -63,4 +63,42 @@ public sealed class SavedRecordsTests(RunningServer server) : IClassFixture<Runn
         Assert.True((float)village.All("employees").First()["colors"]!["hair"]![0]! < 0.4f);
         Assert.Equal(others, village.All("employees").Skip(1).Select(villager => villager["colors"]!.ToString()));
     }
+
+    [Fact]
+    public void What_lies_in_pens_caves_and_pockets_comes_back_to_its_place()
+    {
+        using var client = server.LogIn();
+        var village = new Village(server, client);
+        var user = (string)client.Call("user", "getUser")["_id"]!;
+        var pens = new[] { (90, 110), (95, 115), (100, 120) }.Select(place =>
+            village.Raise("createEnclosure", "pen_enclosure_round_small", "construction_enclosure_round_small", place.Item1, place.Item2)).ToArray();
+        var cave = (string)village.All("containers").Single()["_id"]!;
+        server.Host.Change(user, player =>
+        {
+            foreach (var pen in pens)
+                ((JArray)player.Object("enclosures", pen)["animals"]!).Add(Penned("animal_gone"));
+            ((JArray)Storeroom(player)["decorations"]!).Add(new JObject { ["_id"] = Village.NewId(), ["decoration_id"] = "deco_gone", ["next_rewards"] = new JArray(), ["times_used"] = 3 });
+            ((JArray)player.User["pending_rewards"]!).Add(new JObject { ["type"] = "Decoration", ["params"] = new JObject { ["decoration_id"] = "deco_gone" } });
+        });
+        client.LogIn();
+        Assert.DoesNotContain("_gone", village.Park.ToString() + client.Call("user", "getUser"));
+
+        // Meanwhile one pen is taken down, and another has a rabbit.
+        client.Command(new { command_name = "removeEnclosure", instance_id = pens[1] });
+        server.Host.Change(user, player =>
+        {
+            ((JArray)player.Object("enclosures", pens[2])["animals"]!).Add(Penned("rabbit"));
+            foreach (var name in player.Documents.All("set_aside").SelectMany(waiting => waiting["record"]!.SelectTokens("$..['animal_id','decoration_id']")).ToList())
+                name.Replace((string?)name == "deco_gone" ? "deco_torch" : "dodo");
+        });
+        client.LogIn();
+        Assert.Equal([1, 1], new[] { pens[0], pens[2] }.Select(pen => village.Find("enclosures", pen)["animals"]!.Count()));
+        Assert.Equal(2, village.All("animals").Count(animal => (bool)animal["tamed"]!));
+        server.Host.Change(user, player => Assert.Equal(3, (int)Storeroom(player)["decorations"]!.Single()["times_used"]!));
+        Assert.Contains("deco_torch", client.Call("user", "getUser")["pending_rewards"]!.ToString());
+
+        static JObject Penned(string kind) => new() { ["_id"] = Village.NewId(), ["animal_id"] = kind, ["in_enclosure"] = true, ["tamed"] = false };
+
+        JToken Storeroom(Storage.Player player) => player.Object("containers", cave)["chambers"]!.Single(chamber => (string?)chamber["type"] == "DecoStorage");
+    }
 }

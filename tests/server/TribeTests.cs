@@ -106,15 +106,15 @@ public sealed partial class TribeTests : IClassFixture<RunningServer>, IDisposab
         Assert.Equal(JTokenType.Null, _village.Find("fields", field)["current_seed"]!.Type);
     }
 
-    // Carrots take an hour and cost 2; the third option yields 2.5 times as much and takes many hours.
+    // Carrots take an hour and cost 6; the third option yields 2.5 times as much and takes many hours.
     [Theory]
-    [InlineData(null, 0, 2)]
+    [InlineData(null, 0, 6)]
     [InlineData(null, 3590, 1)]
-    [InlineData(3, 0, 4)]
+    [InlineData(3, 0, 12)]
     public void Ripeness_costs_by_the_time_left_and_the_yield_and_never_nothing(int? option, int grown, int price)
     {
         var field = _village.Raise("createField", "plot_field_small", "construction_field_small", 90, 110);
-        _village.Own(("product_seed_carrot", 3), ("product_currency_premium", 10));
+        _village.Own(("product_seed_carrot", 3), ("product_currency_premium", 20));
         Do("addSeed", new { instance_id = field, product_id = "product_seed_carrot" });
         _village.Work("field", field, option: option);
         _server.Wait(grown);

@@ -1,7 +1,9 @@
+using System.IO;
 using System.Threading;
 using Newtonsoft.Json.Linq;
 using Tuppets.App;
 using Tuppets.Park;
+using Tuppets.Server.Storage;
 
 namespace Tuppets.Tools;
 
@@ -127,13 +129,16 @@ public sealed partial class PlayedGame
     // Parks that have been played before go on from where they are.
     private void SetClock()
     {
-        if (_server is null)
+        var parks = Path.Combine(Folder, "parks.db");
+        if (_settings.OtherServer is not null)
             _ticks = DateTime.UtcNow.Ticks;
-        _server?.Change("", nobody =>
+        else if (File.Exists(parks))
         {
-            if (nobody.Call.Database.Number("SELECT max(json_extract(text, '$.last_sim_update')) FROM documents WHERE kind = 'park'") is { } last)
-                _ticks = Math.Max(_ticks, DateTime.UnixEpoch.AddSeconds(last).AddMinutes(1).Ticks);
-        });
+            using var database = new Database(parks);
+            // They may come from a machine with another clock.
+            database.Run("UPDATE clock SET ahead = 0");
+            _ticks = Math.Max(_ticks, DateTime.UnixEpoch.AddSeconds(database.Number("SELECT last FROM clock") ?? 0).AddMinutes(1).Ticks);
+        }
     }
 
     private void WithholdGift()

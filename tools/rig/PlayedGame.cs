@@ -36,9 +36,9 @@ public sealed partial class PlayedGame : IDisposable
     {
         _settings = settings ?? new PlaySettings();
         Folder = Directory.CreateDirectory(_settings.Folder ?? Directory.CreateTempSubdirectory("game").FullName).FullName;
+        SetClock();
         if (_settings.OtherServer is null)
             StartServer();
-        SetClock();
         Open(_settings.Park);
     }
 

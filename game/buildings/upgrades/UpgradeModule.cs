@@ -33,6 +33,7 @@ public partial class UpgradeModule : WorkingPlaceModule, IVisualStateProvider, I
             MissingWorker = new(VOEmployee.ICON_UPGRADE_WORKER_MISSING, PinBaseType.NotificationMissingWorker, float.PositiveInfinity)
             {
                 EmployeesOverridePin = true,
+                RemoveOnClick = false,
                 OffsetY = 25,
                 Depth = 2,
             },

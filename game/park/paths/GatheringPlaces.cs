@@ -8,16 +8,22 @@ public static class GatheringPlaces
     // Whoever rests further away is missed in the village.
     private const int MostCells = 45;
 
-    /// <summary>The first fire with room; once all are full, the nearest other place where one can rest.</summary>
+    /// <summary>
+    /// The first fire with room; once all are full, the nearest other place where one can rest. A fire whose picture is still to come
+    /// has no seats yet: it is waited for.
+    /// </summary>
     public static GatheringPlaceModule? FindGatheringPlace(this IEntityManager entities, Cell from)
     {
-        var (nearest, least) = ((GatheringPlaceModule?)null, MostCells);
+        var (nearest, least, isFireToCome) = ((GatheringPlaceModule?)null, MostCells, false);
         foreach (var building in entities.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS))
         {
             if (FindRoom(building) is { } place and not RestingPlaceModule)
                 return place;
+            isFireToCome |= IsFireToCome(building);
             Consider(building);
         }
+        if (isFireToCome)
+            return null;
         foreach (var decoration in entities.GetEntitiesOfType(GameEntityTypeDrask.DECORATIONS))
             Consider(decoration);
         return nearest;
@@ -33,4 +39,7 @@ public static class GatheringPlaces
 
     private static GatheringPlaceModule? FindRoom(GameEntity entity) =>
         entity.CurrentState != GameEntityState.Placing && entity.GetModule<GatheringPlaceModule>() is { } place && place.HasPlace() ? place : null;
+
+    private static bool IsFireToCome(GameEntity entity) =>
+        entity.CurrentState != GameEntityState.Placing && entity.GetModule<GatheringPlaceModule>() is { } place and not RestingPlaceModule && !place.GetAnimationSpots().Any();
 }

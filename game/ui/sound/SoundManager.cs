@@ -8,9 +8,13 @@ public class SoundManager(SoundRepository soundRepository, IResourceManager reso
 {
     private const float UsualDelay = 0.5f;
 
+    // The same sound again so soon is only louder.
+    private const float EchoSeconds = 0.1f;
+
     private readonly Queue<PlayRequest> _playQueue = new();
     private readonly HashSet<string> _requestedSounds = [];
     private SoundSource? _defaultSource;
+    private (SoundSource? Source, string Name, float Time) _last = (null, "", 0);
 
     private static float Now => (float)World.Current.Time.Now;
 
@@ -48,8 +52,11 @@ public class SoundManager(SoundRepository soundRepository, IResourceManager reso
             return Refuse($"Audioclip not found - \"{request.Name}\"");
         if (request.Source.Alive() is not { } source)
             return Refuse("Audiosource not found");
-        if (source.IsPlaying && !request.IgnoreAlreadyPlaying)
+        if (source is { IsPlaying: true, RingsOut: false } && !request.IgnoreAlreadyPlaying)
             return Refuse("Source is already playing");
+        if (source.RingsOut && (_last.Source, _last.Name) == (source, request.Name) && Now < _last.Time + EchoSeconds)
+            return true;
+        _last = (source, request.Name, Now);
         source.Play(soundRepository.GetEntry(request.Name));
         return true;
     }

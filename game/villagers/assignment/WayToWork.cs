@@ -38,6 +38,9 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
             ShowPin(employee.Owner, icon);
             ShowPin(job.Owner, icon);
         }
+        // The place stops asking for somebody at once: another tap there would call the next one.
+        foreach (var asking in job.Owner.GetModules<ISimulationListener>().ToArray())
+            asking.UpdateSimulation();
         bus.Publish(new EmployeeGoesToWorkMessage(employee));
         return true;
     }

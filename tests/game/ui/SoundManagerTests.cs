@@ -49,6 +49,26 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_source_that_rings_out_takes_every_sound_but_one_that_has_only_just_begun()
+    {
+        _source.RingsOut = true;
+        foreach (var (name, seconds) in new[] { ("chop", 0), ("drum", 0), ("drum", 0.5f) })
+        {
+            _session.World.Step(seconds);
+            _source.Sound = null;
+            _sounds.PlaySound(name);
+            _sounds.TimedUpdate(0);
+            Assert.Equal(name, _source.Sound?.Name);
+
+            _source.Sound = null;
+            _sounds.PlaySound(name);
+            _sounds.TimedUpdate(0);
+            Assert.Null(_source.Sound);
+        }
+        Assert.Empty(_log.Texts);
+    }
+
+    [Fact]
     public void A_sound_that_waited_too_long_is_left_out()
     {
         _sounds.PlaySound("chop");

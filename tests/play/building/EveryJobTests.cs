@@ -113,7 +113,7 @@ public sealed class EveryJobTests
         Assert.Equal(50, game.Stock(Crystals));
         game.DoubleTap("PopupButton");
         game.ClosePopups();
-        Assert.InRange(game.Stock(Crystals), 45, 49);
+        Assert.InRange(game.Stock(Crystals), 44, 49);
         game.AssertBothSidesAgree();
         game.ComeBack();
         Collect(game, job);

@@ -50,7 +50,7 @@ public sealed class SacrificeTests
     public void An_altar_that_has_just_been_built_takes_gifts_and_wishes()
     {
         const string Plan = "construction_altar";
-        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Food(50).Goods("product_rope", 6).Unlock(Plan).SuppliedSite(Plan));
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Food(50).Goods("product_rope", 11).Unlock(Plan).SuppliedSite(Plan));
         var site = game.Site(Plan);
         game.SendBuilder(0, site);
         game.FinishSite(site);
@@ -61,7 +61,22 @@ public sealed class SacrificeTests
         game.Answer("OK");
         game.Tap("SelectionButton");
         game.Tap(game.Wish("sacrifice_spark").ButtonStart);
-        Assert.Equal((6, true), (game.AltarRecord().sacrifice_current, Slot(game).Started));
+        Assert.Equal((11, true), (game.AltarRecord().sacrifice_current, Slot(game).Started));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_wish_for_mana_waits_in_the_basket_while_the_bar_is_full()
+    {
+        const string Juice = "product_potion_spark";
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Energy(40).Put(Altar, change: altar => altar["sacrifice_current"] = 110));
+        game.OpenAltar();
+        game.Tap("SelectionButton");
+        game.Tap(game.Wish("sacrifice_spark").ButtonStart);
+        game.Skip(TimeSpan.FromMinutes(31));
+        game.TapPinOver(Altar, SacrificeEntityModule.FinishPinType);
+        game.Answer("OK");
+        Assert.Equal(1, game.Stock(Juice));
         game.AssertBothSidesAgree();
     }
 
@@ -152,7 +167,7 @@ public sealed class SacrificeTests
         Assert.True(card.DisabledOverlay.ActiveSelf);
         game.Tap(game.Wish("sacrifice_spark").ButtonCancel);
         game.Answer("OK");
-        Assert.Equal((240, false, false), (game.AltarRecord().sacrifice_current, Slot(game).Started, card.DisabledOverlay.ActiveSelf));
+        Assert.Equal((190, false, false), (game.AltarRecord().sacrifice_current, Slot(game).Started, card.DisabledOverlay.ActiveSelf));
 
         game.Tap(card.ButtonStart);
         game.Skip(TimeSpan.FromMinutes(45));
@@ -160,7 +175,7 @@ public sealed class SacrificeTests
         game.UntilPopup();
         game.Tap("PopupButton");
         game.Wait(1);
-        Assert.Equal(8, game.Stock(Crystals));
+        Assert.Equal(5, game.Stock(Crystals));
         game.AssertBothSidesAgree();
 
         // Its pin lies over it.
@@ -179,7 +194,7 @@ public sealed class SacrificeTests
     {
         using var game = PlayedGame.Start(park =>
         {
-            park.Level(7).NoQuests().Crystals(crystals).Building(Altar, stage: 1).Last["sacrifice_current"] = 120;
+            park.Level(7).NoQuests().Crystals(crystals).Building(Altar, stage: 1).Last["sacrifice_current"] = 220;
             park.Player.Call.Tables.Row("products.product_sacrifice", "sacrifice_spark")["sacrifice_currency_premium"] = 5;
         });
         game.OpenAltar();
@@ -197,9 +212,9 @@ public sealed class SacrificeTests
     }
 
     [Theory]
-    [InlineData(5400, 6)]
-    [InlineData(5399, 3)]
-    [InlineData(1000, 1)]
+    [InlineData(5400, 18)]
+    [InlineData(5399, 9)]
+    [InlineData(1000, 2)]
     public void Hurrying_costs_double_in_the_first_second(int secondsLeft, uint price)
     {
         using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Put(Altar));

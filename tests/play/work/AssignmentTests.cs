@@ -108,6 +108,38 @@ public sealed class AssignmentTests
         Assert.Equal(1, job.Collected);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_pin_of_a_place_stays_for_the_tap_that_sends_whom_the_first_one_chose(bool isSomebodyBehind)
+    {
+        const string bench = "building_workbench";
+        using var game = PlayedGame.Start(park => park.NoQuests().Building(bench).Goods("product_stone", 10));
+        game.Plan(bench, "recipe_biface");
+        game.Tap("ProductionIngameInfo/StartButton");
+        game.Tap(new Vector2(game.World.System<Screen>().Width / 2f, 60));
+        var cell = game.Thing(bench).Spatial.CenterCell;
+        game.LookAt(cell.X, cell.Y);
+        game.Until("it asks for somebody", () => game.PinOver(bench, VOEmployee.ICON_WORKER_MISSING) != null);
+        game.Wait(1);
+        var pixel = game.PixelOf(game.PinOver(bench, VOEmployee.ICON_WORKER_MISSING)!);
+        if (isSomebodyBehind)
+        {
+            var behind = game.World.System<Cameras>().Main!.ScreenPointToRay(pixel).OnLevel()!.Value;
+            game.Villagers[2].Teleport(Cell.GetCell((int)behind.X, (int)-behind.Z, 0));
+            game.Step(2);
+        }
+        game.Tap(pixel);
+        var chosen = EmployeeDataProvider.CurrentSelected!;
+        Assert.Equal((isSomebodyBehind, false), (chosen == game.Villagers[2], chosen.WalkingToAssignment));
+        game.Tap(pixel);
+        Assert.True(chosen.WalkingToAssignment);
+        // One tap too many calls nobody else to the only place.
+        game.Tap(pixel);
+        Assert.Null(EmployeeDataProvider.CurrentSelected);
+        game.Until("it works", () => chosen.IsWorking);
+    }
+
     [Fact]
     public void A_refusal_is_shown_costs_nothing_and_leaves_the_villager_waiting()
     {

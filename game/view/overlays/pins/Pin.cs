@@ -18,6 +18,7 @@ public class Pin : Component, IComparable<Pin>, IPointerClick
     public Picture? IconImage;
 
     private float _offset;
+    private bool _wasForVillager;
 
     public float LifeTime { get; set; }
 
@@ -53,19 +54,23 @@ public class Pin : Component, IComparable<Pin>, IPointerClick
             // From the layer's source: the pin goes with its click, and the usual source is for what the click brings.
             ServiceLocator.Get<ISoundManager>().PlaySound(config.ClickSound, Object.GetAbove<SoundSource>(), true);
         }
-        Clicked?.Invoke(this);
+        if (!_wasForVillager)
+            Clicked?.Invoke(this);
+        _wasForVillager = false;
     }
 
+    /// <summary>Comes before <see cref="OnClick"/>. The first tap chooses the idle villager who stands behind the pin, the next one sends whoever is chosen.</summary>
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (Config?.EmployeesOverridePin != true)
+        var input = ServiceLocator.Get<IInputManager>();
+        _wasForVillager = false;
+        if (Config?.EmployeesOverridePin != true || !input.IsDefaultInputMode())
             return;
-        foreach (var hit in World.System<Pointers>().HitsAt(pointer.Position))
-        {
-            var entity = (hit.Object.Get<GameEntityComponent>() ?? hit.Object.GetAbove<GameEntityComponent>())?.GameEntity;
-            if (entity?.HasModule<EmployeeDataProvider>() == true)
-                ServiceLocator.Get<IInputManager>().InjectEntitySelected(entity);
-        }
+        var behind = World.System<Pointers>().HitsAt(pointer.Position).Select(hit => (hit.Object.Get<GameEntityComponent>() ?? hit.Object.GetAbove<GameEntityComponent>())?.GameEntity);
+        if (behind.FirstOrDefault(entity => entity?.GetModule<EmployeeDataProvider>() is { IsAssigned: false, WalkingToAssignment: false }) is not { } villager)
+            return;
+        _wasForVillager = true;
+        input.InjectEntitySelected(villager);
     }
 
     public int CompareTo(Pin? other) => other == null ? 1 : other.SortKey.CompareTo(SortKey);

@@ -12,6 +12,7 @@ public static class PinTemplate
     public static PinConfig NOTIFICATION_WORKER_MISSING => new("missing_worker_icon", PinBaseType.NotificationMissingWorker, float.PositiveInfinity)
     {
         EmployeesOverridePin = true,
+        RemoveOnClick = false,
         OffsetY = 25,
     };
 

@@ -207,7 +207,8 @@ public partial class PinUIRenderManager : Component
 
     private bool OnPinClicked(Pin pin)
     {
-        if (pin.Config is not { PinProvider: { } provider } config || !_providers.ContainsKey(provider))
+        // While it pops out it still takes the finger, but has nothing more to say.
+        if (pin.Config is not { PinProvider: { } provider } config || !_providers.TryGetValue(provider, out var pins) || !pins.Visible.Contains(config))
             return false;
         if (_pinValidators.FirstOrDefault(handler => handler.HandlesPinClick(config)) is { } handler)
             handler.HandlePinClick(config, provider.Entity);

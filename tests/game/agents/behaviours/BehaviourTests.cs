@@ -52,6 +52,25 @@ public sealed class BehaviourTests : IDisposable
     }
 
     [Fact]
+    public void A_fire_whose_picture_is_still_to_come_is_waited_for_and_a_full_one_is_not()
+    {
+        var fire = _yard.Build(new VOBuildingTemplate { building_type = BuildingType.GATHERING });
+        var tower = _yard.Build(new VOBuildingTemplate { id = "tower" }, new VOBuilding { id = "b2", cell_x = 20, cell_y = 11, Scale = 1 });
+        var rest = new RestingPlaceModule(_yard.Park.Session.Bus);
+        tower.AddModule(rest);
+        rest.AddAnimationSpots([Spot(new Vector3(20, 0, -11), "sitting")]);
+        var (gathering, early, late) = (new GatheringBehaviour(_yard.Paths), Villager(20, 11), Villager(5, 5));
+        gathering.FillQueue(_queue, early, 0, _figure);
+        Assert.Empty(_queue);
+
+        var seat = Spot(new Vector3(12.6f, 0, -11), "sitting");
+        fire.GetModule<GatheringPlaceModule>()!.AddAnimationSpots([seat]);
+        gathering.FillQueue(_queue, early, 0, _figure);
+        gathering.FillQueue(_queue, late, 0, _figure);
+        Assert.Equal((early, late), (seat.Tuppet, Assert.Single(rest.GetAnimationSpots()).Tuppet));
+    }
+
+    [Fact]
     public void A_spot_whose_place_is_gone_holds_nobody()
     {
         var fire = _yard.Build(new VOBuildingTemplate { building_type = BuildingType.GATHERING });
