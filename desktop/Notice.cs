@@ -10,10 +10,18 @@ internal static class Notice
     public const string Title = "Tuppets";
     private const string Icon = "Atlas/Cards/constructions/construction_campfire.png";
 
-    public static WindowSettings Frame(bool isFullScreen = false, bool isMaximised = false)
+    public static WindowSettings Frame(Options options, bool isFullScreen = false, bool isMaximised = false)
     {
         var icon = Path.Combine(Folders.Resources, Icon);
-        return new() { Title = Title, IsFullScreen = isFullScreen, IsMaximised = isMaximised, Icon = File.Exists(icon) ? File.ReadAllBytes(icon) : null, Refused = text => Tell(Console.Error, text) };
+        return new()
+        {
+            Title = Title,
+            IsFullScreen = isFullScreen,
+            IsMaximised = isMaximised,
+            IsScaled = !options.HasSize,
+            Icon = File.Exists(icon) ? File.ReadAllBytes(icon) : null,
+            Refused = text => Tell(Console.Error, text),
+        };
     }
 
     /// <param name="picture">A file for a run that nobody watches: it gets what the window shows, and nobody is waited for.</param>
@@ -42,7 +50,7 @@ internal static class Notice
     public static void ShowAlone(Options options, string text)
     {
         using var world = new World(new WorldSettings { Resources = [Folders.Resources], ScreenWidth = options.Width, ScreenHeight = options.Height });
-        using var window = new Window(world, Frame());
+        using var window = new Window(world, Frame(options));
         Show(world, window, Title, text, options.Picture);
     }
 

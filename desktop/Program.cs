@@ -112,7 +112,7 @@ public static class Program
         using var ahead = new ReadAhead(world.Assets, Path.Combine(options.DataFolder, "start.assets"));
         var preferences = world.System<Preferences>();
         var isMaximised = !options.HasSize && preferences.GetInt(Maximised) == 1;
-        using var window = new Window(world, Notice.Frame(options.IsFullScreen, isMaximised));
+        using var window = new Window(world, Notice.Frame(options, options.IsFullScreen, isMaximised));
         var (started, title, notice) = starting.GetAwaiter().GetResult();
         using var server = host = started;
         if (notice != null)

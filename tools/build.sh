@@ -1,4 +1,4 @@
-# Sourced by the scripts: builds a project, unless no file has changed since that was done last. Asking the SDK takes as long as starting the game.
+# Sourced by the scripts: builds a project, unless no source has changed since that was done last. Asking the SDK takes as long as starting the game.
 build() {
   mkdir -p artifacts
   # Two builds at once get in each other's way.
@@ -7,7 +7,8 @@ build() {
 
 build_changes() {
   local done="artifacts/$1.built"
-  if [ -f "$done" ] && [ -d artifacts/bin ] && [ -z "$(find . \( -path ./artifacts -o -path ./.git \) -prune -o -newer "$done" -print)" ]; then
+  # Parks and pictures that somebody keeps beside the sources are none.
+  if [ -f "$done" ] && [ -d artifacts/bin ] && [ -z "$(find content desktop engine game rules server tools Directory.* BannedSymbols.txt .editorconfig -newer "$done" -print)" ]; then
     return
   fi
   # What changes during the build counts for the next one.

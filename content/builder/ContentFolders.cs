@@ -27,5 +27,13 @@ public sealed record ContentFolders(string Sources, string Artifacts)
 
     public string Full(string path) => Path.GetFullPath(Path.Combine(Sources, path));
 
+    /// <summary>A fault in a source that has no lines of its own, such as JSON: at the first place of a name.</summary>
+    public Fault FaultAt(string path, string name, string text)
+    {
+        var source = File.ReadAllText(Full(path));
+        var at = source.IndexOf($"\"{name}\"", StringComparison.Ordinal);
+        return new("content/" + path, at < 0 ? 0 : source.AsSpan(0, at).Count('\n') + 1, 1, text);
+    }
+
     private string Relative(string file) => Path.GetRelativePath(Sources, file).Replace('\\', '/');
 }

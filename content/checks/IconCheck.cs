@@ -31,11 +31,10 @@ public sealed class IconCheck : IContentCheck
 
         foreach (var table in tree.Folders.FilesBelow("tables").Where(f => f.EndsWith(".json", StringComparison.Ordinal)))
         {
-            var text = File.ReadAllText(tree.Folders.Full(table));
-            using var json = JsonDocument.Parse(text);
+            using var json = JsonDocument.Parse(File.ReadAllText(tree.Folders.Full(table)));
             foreach (var name in Icons(json.RootElement, "").Concat(Own(Path.GetFileNameWithoutExtension(table), json.RootElement)).Distinct())
                 if (!known.Contains(name.ToLowerInvariant()))
-                    yield return new("content/" + table, LineOf(text, name[(name.LastIndexOf('/') + 1)..]), 1, $"There is no picture \"{name}\".");
+                    yield return tree.Folders.FaultAt(table, name[(name.LastIndexOf('/') + 1)..], $"There is no picture \"{name}\".");
         }
     }
 
@@ -58,6 +57,4 @@ public sealed class IconCheck : IContentCheck
         },
         _ => [],
     };
-
-    private static int LineOf(string text, string word) => text.IndexOf($"\"{word}\"", StringComparison.Ordinal) is >= 0 and var at ? text.AsSpan(0, at).Count('\n') + 1 : 0;
 }

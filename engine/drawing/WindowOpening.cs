@@ -6,7 +6,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Opens the window in the size that the player's display asks for. Where that fails, the library logs it, goes on without one and
+/// Opens the window, if asked in the size that suits the player's display. Where that fails, the library logs it, goes on without one and
 /// crashes: the line in its log is the last place for a word.
 /// </summary>
 internal static unsafe class WindowOpening
@@ -29,7 +29,7 @@ internal static unsafe class WindowOpening
         Raylib.InitWindow(screen.Width, screen.Height, settings.Title);
         Raylib.SetTraceLogCallback(null);
         // macOS measures windows in points and scales them by itself.
-        if (!OperatingSystem.IsMacOS())
+        if (settings.IsScaled && !OperatingSystem.IsMacOS())
             Enlarge(new Vector2(screen.Width, screen.Height), Raylib.GetWindowScaleDPI().X);
     }
 

@@ -1,7 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
-using Tuppets.Server.Jobs;
 using Tuppets.Server.Park;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Animals;
 

@@ -1,7 +1,7 @@
 using Tuppets.Rules;
 using Tuppets.Server.Calls;
-using Tuppets.Server.Jobs;
 using Tuppets.Server.Payment;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Construction;
 

@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
-using Tuppets.Server.Jobs;
 using Tuppets.Server.Storage;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Construction;
 

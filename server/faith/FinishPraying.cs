@@ -1,5 +1,5 @@
-using Tuppets.Server.Jobs;
 using Tuppets.Server.Products;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Faith;
 

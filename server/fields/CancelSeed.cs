@@ -1,5 +1,5 @@
 using Tuppets.Server.Calls;
-using Tuppets.Server.Jobs;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Fields;
 

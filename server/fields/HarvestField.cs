@@ -1,6 +1,6 @@
 using Tuppets.Server.Calls;
-using Tuppets.Server.Jobs;
 using Tuppets.Server.Products;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Fields;
 

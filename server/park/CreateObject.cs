@@ -1,8 +1,8 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
-using Tuppets.Server.Jobs;
 using Tuppets.Server.Rewards;
 using Tuppets.Server.Storage;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Park;
 

@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
-using Tuppets.Server.Jobs;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Park;
 

@@ -2,8 +2,8 @@ using Newtonsoft.Json.Linq;
 using Tuppets.Rules;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
-using Tuppets.Server.Jobs;
 using Tuppets.Server.Suppliers;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Potions;
 

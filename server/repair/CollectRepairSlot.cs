@@ -1,6 +1,6 @@
 using Tuppets.Rules;
 using Tuppets.Server.Buildings;
-using Tuppets.Server.Jobs;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Repair;
 

@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
-using Tuppets.Server.Jobs;
 using Tuppets.Server.Rewards;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Research;
 

@@ -2,10 +2,10 @@ using Newtonsoft.Json.Linq;
 using Tuppets.Server.Animals;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Construction;
-using Tuppets.Server.Jobs;
 using Tuppets.Server.Park;
 using Tuppets.Server.Storage;
 using Tuppets.Server.Villagers;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Saved;
 

@@ -1,10 +1,10 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
-using Tuppets.Server.Jobs;
 using Tuppets.Server.Storage;
 using Tuppets.Server.Timechallenge;
 using Tuppets.Server.Villagers;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Upgrades;
 

@@ -1,5 +1,5 @@
 using Newtonsoft.Json.Linq;
-using Tuppets.Server.Jobs;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Upgrades;
 

@@ -2,9 +2,9 @@ using Newtonsoft.Json.Linq;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Faith;
 using Tuppets.Server.Fields;
-using Tuppets.Server.Jobs;
 using Tuppets.Server.Research;
 using Tuppets.Server.Storage;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Workshops;
 

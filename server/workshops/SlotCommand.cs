@@ -1,7 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Buildings;
 using Tuppets.Server.Calls;
-using Tuppets.Server.Jobs;
+using Tuppets.Server.WorkingPlaces;
 
 namespace Tuppets.Server.Workshops;
 

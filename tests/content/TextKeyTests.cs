@@ -2,6 +2,7 @@ using System.IO;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Tuppets.Content.Builder;
+using Tuppets.Content.Checks;
 
 namespace Tuppets.Content.Tests;
 
@@ -23,6 +24,17 @@ public partial class TextKeyTests
         Assert.Distinct(known);
         Assert.Contains(asked, text => text.Key == "general_error");
         Assert.Empty(asked.ExceptBy(known, text => text.Key));
+    }
+
+    [Fact]
+    public void A_thing_without_words_is_told_where_its_table_names_it()
+    {
+        using var place = new Workplace()
+            .With("texts/en.json", """{"building_mill_name":"Mill","reward_description_mill":"","mill_1_name":"Sails","mill_1_description":"It turns."}""")
+            .With("tables/prototypes.json", "{\"buildings\":[{\"_id\":\"mill\",\"upgrades\":[\n{\"Id\":\"mill_1\"}]}]}");
+        Assert.Equal(
+            ["(1): There is no text \"reward_description_mill\" in content/texts/en.json.", "(2): There is no text \"upgrade_mill_1_name\" in content/texts/en.json."],
+            new TextCheck().Check(place.Tree()).Select(fault => $"({fault.Line}): {fault.Text}").Order());
     }
 
     // The first argument of Loca.Get or of a view's Text(key, fallback), and constants named …TextKey.

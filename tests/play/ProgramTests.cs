@@ -11,14 +11,15 @@ public sealed partial class ProgramTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("program").FullName;
 
-    /// <summary>As ./play starts it, and as ./check has published it for those who have no SDK.</summary>
-    public static TheoryData<string> Programs => Environment.GetEnvironmentVariable("TUPPETS_PUBLISHED") is { Length: > 0 } published ? ["", published] : [""];
-
     public void Dispose() => Directory.Delete(_folder, true);
 
-    [Theory]
-    [MemberData(nameof(Programs))]
-    public async System.Threading.Tasks.Task It_draws_the_park_and_a_window_without_a_fault_or_a_stand_in(string published)
+    [Fact]
+    public System.Threading.Tasks.Task It_draws_the_park_and_a_window_without_a_fault_or_a_stand_in() => LookAt("");
+
+    [PublishedFact]
+    public System.Threading.Tasks.Task So_it_does_for_those_who_have_no_SDK() => LookAt(PublishedFactAttribute.Program);
+
+    private async System.Threading.Tasks.Task LookAt(string published)
     {
         var file = System.IO.Path.Combine(_folder, "picture.png");
         // Full screen has been switched off before; asked for, it comes all the same.
@@ -58,16 +59,35 @@ public sealed partial class ProgramTests : IDisposable
         var file = System.IO.Path.Combine(_folder, "notice.png");
         using var first = File.Open(System.IO.Path.Combine(_folder, "in-use"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
         var (code, told) = await Run("", "--picture", file);
-        Assert.Equal(1, code);
-        Assert.Contains("running already", told);
+        Assert.True(code == 1 && told.Contains("running already"), told);
         Assert.True(File.Exists(file));
     }
 
-    [Fact]
+    /// <summary>Press and release come within one frame, of which the graphics library says nothing by itself.</summary>
+    [LinuxFact]
+    public async System.Threading.Tasks.Task A_click_as_brief_as_a_tap_on_a_touchpad_counts()
+    {
+        using var screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1280x720x24", "-noreset"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        try
+        {
+            var display = ":" + await screen.StandardOutput.ReadLineAsync();
+            using var program = new WatchedProgram(_folder, display);
+            Assert.NotNull(program.Await(Desktop.Program.StartButton));
+            using var desktop = new XDesktop(display);
+            desktop.PointAt(640, 575);
+            desktop.Click();
+            Assert.NotNull(program.Await("Hide LoadingScreen"));
+        }
+        finally
+        {
+            screen.Kill();
+        }
+    }
+
+    [PublishedFact]
     public async System.Threading.Tasks.Task A_copy_that_lacks_something_says_what()
     {
-        if (Environment.GetEnvironmentVariable("TUPPETS_PUBLISHED") is not { Length: > 0 } published)
-            return;
+        var published = PublishedFactAttribute.Program;
         var place = Directory.CreateDirectory(System.IO.Path.Combine(_folder, "copy")).FullName;
         var copy = System.IO.Path.Combine(place, System.IO.Path.GetFileName(published));
         File.Copy(published, copy);
@@ -81,14 +101,11 @@ public sealed partial class ProgramTests : IDisposable
         Assert.True(code == 1 && told.Contains("server can't start") && told.Contains("e_sqlite3") && File.Exists(notice), told);
     }
 
-    [Fact]
+    [LinuxFact]
     public async System.Threading.Tasks.Task Without_a_screen_it_says_so()
     {
-        if (!OperatingSystem.IsLinux())
-            return;
         var (code, told) = await Run(new ProcessStartInfo("env", ["-u", "WAYLAND_DISPLAY", "DISPLAY=:none", "dotnet", typeof(Folders).Assembly.Location, "--data", _folder]));
-        Assert.Equal(1, code);
-        Assert.Contains("No window can be opened", told);
+        Assert.True(code == 1 && told.Contains("No window can be opened"), told);
     }
 
     private System.Threading.Tasks.Task<(int Code, string Told)> Run(string published, params string[] options)

@@ -13,7 +13,8 @@ public sealed class WatchedProgram : IDisposable
     private readonly Process _process;
     private readonly string _log;
 
-    public WatchedProgram(string folder)
+    /// <param name="display">Another screen than this program's.</param>
+    public WatchedProgram(string folder, string? display = null)
     {
         _log = Path.Combine(folder, "game.log");
         File.Delete(_log);
@@ -21,6 +22,8 @@ public sealed class WatchedProgram : IDisposable
         var program = Path.Combine(AppContext.BaseDirectory, "../../Desktop/debug/Desktop.dll");
         var start = new ProcessStartInfo("dotnet", [program, "--data", folder]) { RedirectStandardError = true, RedirectStandardOutput = true };
         start.Environment["MALLOC_ARENA_MAX"] = "1";
+        if (display != null)
+            start.Environment["DISPLAY"] = display;
         _process = Process.Start(start)!;
         _process.BeginErrorReadLine();
         _process.BeginOutputReadLine();

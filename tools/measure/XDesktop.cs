@@ -9,10 +9,15 @@ public sealed class XDesktop : IDisposable
     private const int ButtonPress = 4;
     private const int ButtonRelease = 5;
 
-    private readonly nint _display = XOpenDisplay(0);
+    private readonly nint _display;
     private readonly nint _window;
 
-    public XDesktop() => _ = XGetInputFocus(_display, out _window, out _);
+    /// <param name="name">Another one than that on which this program runs.</param>
+    public XDesktop(string? name = null)
+    {
+        _display = XOpenDisplay(name);
+        _ = XGetInputFocus(_display, out _window, out _);
+    }
 
     public static bool IsThere => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 };
 
@@ -41,8 +46,8 @@ public sealed class XDesktop : IDisposable
         _ = XFlush(_display);
     }
 
-    [DllImport(Library)]
-    private static extern nint XOpenDisplay(nint name);
+    [DllImport(Library, CharSet = CharSet.Ansi, BestFitMapping = false)]
+    private static extern nint XOpenDisplay([MarshalAs(UnmanagedType.LPStr)] string? name);
 
     [DllImport(Library)]
     private static extern int XCloseDisplay(nint display);

@@ -2,6 +2,8 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Tuppets.Core;
+using Tuppets.Items;
+using Tuppets.Ui;
 
 namespace Tuppets.Tools;
 
@@ -9,7 +11,7 @@ namespace Tuppets.Tools;
 public sealed class Tour(PlayedGame game)
 {
     public const string Help = """
-        start                       waits for the start button and taps it
+        start                       waits for the start button and taps it, unless that is done
         tap:WHAT  hold:WHAT         WHAT is a control (name, row#2/buy, =Label), an object (berrybush, berrybush#2), villager#1, cell@X,Y,
                                     or X,Y in points from the upper left corner
         drag:WHAT:WHAT[:SECONDS]    SECONDS before the hand moves; grab:WHAT move:WHAT release do it in stretches
@@ -30,6 +32,9 @@ public sealed class Tour(PlayedGame game)
     private const float WaitingFrameSeconds = 0.05f;
 
     private Interface Canvas => game.World.System<Interface>();
+
+    // "comeback" has pressed the start button already.
+    private bool IsInPark => game.World.Scenes.Find<LoadingScreen>() is null && game.World.Scenes.Find<WarehouseWidget>() is not null;
 
     public void Do(string word)
     {
@@ -98,7 +103,8 @@ public sealed class Tour(PlayedGame game)
         switch (step)
         {
             case "start":
-                game.Enter();
+                if (!IsInPark)
+                    game.Enter();
                 game.Wait(1);
                 break;
             case "wait":

@@ -115,7 +115,11 @@ internal sealed class LandBuilder(WorldPainter things, LandLight light) : ILandB
 
     public void CastShadows(LandPage page, Area part, IEnumerable<ShownPage> casters) => light.CastShadows(page, part, casters);
 
-    public void BakeGround(ShownPage page, Area part, IEnumerable<ShownPage> around) => light.BakeGround(page, part, around);
+    public void BakeGround(ShownPage page, Area part, IEnumerable<ShownPage> around)
+    {
+        if (!page.IsEmpty)
+            light.BakeGround(page, part, around);
+    }
 
     private static bool CanMerge(MeshDrawable thing)
     {

@@ -302,7 +302,7 @@ internal sealed class LandPages(World world, ILandBuilder builder)
     {
         if (page.Building is null)
             return;
-        var shape = page.Building.GetAwaiter().GetResult();
+        var shape = Ask(page, page.Building.GetAwaiter().GetResult) ?? PageShape.Bare(page.Page);
         page.Building = null;
         if (page.State == PageState.Blank)
             page.State = PageState.Built;
@@ -345,6 +345,23 @@ internal sealed class LandPages(World world, ILandBuilder builder)
             old.State = old.HasShadows ? PageState.Shaded : PageState.Built;
         page.State = page.HasShadows ? PageState.Painted : PageState.Faded;
         page.MayWait = false;
+        if (Ask(page, () => page.Controls.Value) is null)
+            _ = builder.Take(page, PageShape.Bare(page.Page));
         builder.BakeGround(page, part, CastersOn(page));
+    }
+
+    /// <summary>What other threads have worked out for a page. Where they failed it stays bare, and the rest of the land is shown all the same.</summary>
+    private T? Ask<T>(ShownPage page, Func<T> answer)
+        where T : class
+    {
+        try
+        {
+            return answer();
+        }
+        catch (Exception fault)
+        {
+            world.Log.Error($"The land from {page.Page.Low} to {page.Page.High} stays bare: {fault}");
+            return null;
+        }
     }
 }

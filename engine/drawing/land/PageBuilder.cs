@@ -20,7 +20,11 @@ internal sealed record PageShape(
     Dictionary<object, List<MergedRange>> Ranges,
     Bounds Bounds,
     Lazy<byte[]> Controls,
-    StillThing[] Things);
+    StillThing[] Things)
+{
+    /// <summary>One of which nothing is known.</summary>
+    public static PageShape Bare(LandPage page) => new(page, [], [], [], [], [], [], page.Bounds, new([]), []);
+}
 
 /// <summary>Works out one page: its ground, cliffs, plants and all that stands still on it, with their light. Runs on any thread.</summary>
 internal sealed class PageBuilder(PageSource source, LandPage page)

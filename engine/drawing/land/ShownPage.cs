@@ -122,6 +122,9 @@ internal sealed class ShownPage(LandPage page)
         }
     }
 
+    /// <summary>It couldn't be worked out, so there is nothing to paint.</summary>
+    public bool IsEmpty => _ground.Count + _water.Count == 0;
+
     public bool HasWater => _water.Count > 0;
 
     public bool HasFalls => _falls.Count > 0;

@@ -57,7 +57,7 @@ public sealed class SacrificeEntityModule : IGameEntityModule, IPinActionHandler
         if (!ownPark || SacrificeSlot is null)
             return false;
         ShowPanel();
-        WarehouseWidget.Instance?.OpenWarehouse();
+        _messageBus.Publish(new WarehouseOpenMessage(this));
         new SacrificeWindowAction(_building).Open(this);
         return true;
     }

@@ -27,7 +27,7 @@ public class RepairEntityModule(GameEntity owner) : SlotBuildingModule<VORepairS
         if (!IsBusy)
         {
             new RepairWindowAction(Building).Open(this);
-            WarehouseWidget.Instance?.OpenWarehouse();
+            ServiceLocator.Get<IMessageBus>().Publish(new WarehouseOpenMessage(this));
         }
         else if (!IsPanelVisible)
         {

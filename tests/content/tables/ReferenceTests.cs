@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tuppets.Content.Tests;
 
-/// <summary>What one table names has to be in another, and what players see needs a text.</summary>
+/// <summary>What one table names has to be in another.</summary>
 public class ReferenceTests
 {
     /// <summary>Members that name something, and the lists in which it has to be.</summary>
@@ -129,34 +129,6 @@ public class ReferenceTests
         var options = known.Where(name => name.EndsWith("_premium", StringComparison.Ordinal) && name.StartsWith("working_option_", StringComparison.Ordinal));
         Assert.Subset(Tables.Ids("buy_options.buy_options").ToHashSet(), prices.Concat(options).ToHashSet());
     }
-
-    /// <summary>Keys that the game puts together from an id.</summary>
-    [Theory]
-    [InlineData("products.products", "product_{0}_product_name product_{0}_info_text")]
-    [InlineData("prototypes.constructions", "construction_plan_{0}_name construction_plan_{0}_info_text")]
-    [InlineData("prototypes.buildings", "building_{0}_name reward_description_{0}")]
-    [InlineData("prototypes.fields", "field_{0}_name field_{0}_description")]
-    [InlineData("prototypes.animals", "animal_{0}_name")]
-    [InlineData("prototypes.decorations", "construction_plan_construction_{0}_name reward_description_{0} {0}_name")]
-    [InlineData("prototypes.pets", "pets_{0}_name {0}_name reward_description_{0}")]
-    [InlineData("researches", "research_{0}_name research_{0}_description {0}_name")]
-    [InlineData("story_tasks.templates", "story_task_{0}_name story_task_{0}_description_task story_task_{0}_description_done")]
-    [InlineData("gifts.daily", "daily_gifts_{0}_name daily_gifts_{0}_description")]
-    [InlineData("employees.SkillInfos", "skill_{0}_name skill_{0}_description")]
-    [InlineData("employees.EmployeeNames", "employee_name_{0}_name")]
-    [InlineData("products.paintings", "{0}")]
-    public void Players_can_read_about_everything(string list, string keys) => Assert.Empty(
-        from id in Tables.Ids(list)
-        from key in keys.Split(' ')
-        where Tables.Texts.GetValueOrDefault(string.Format(key, id), "").Length == 0
-        select string.Format(key, id));
-
-    [Fact]
-    public void Stages_have_texts() => Assert.Empty(
-        from stage in Stages
-        from key in new[] { "{0}_name", "{0}_description", "upgrade_{0}_name" }
-        where !Tables.Texts.ContainsKey(string.Format(key, stage["Id"]))
-        select string.Format(key, stage["Id"]));
 
     static IEnumerable<JToken> Stages => Tables.Rows("prototypes.buildings").SelectMany(building => building["upgrades"] as JArray ?? []);
 

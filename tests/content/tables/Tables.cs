@@ -1,5 +1,4 @@
 using System.IO;
-using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Tuppets.Content.Builder;
 
@@ -13,9 +12,6 @@ public static class Tables
     static readonly Dictionary<string, JToken> Read = [];
 
     public static IEnumerable<string> Names => Directory.GetFiles(Folder, "*.json").Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
-
-    public static Dictionary<string, string> Texts { get; } =
-        JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(Path.Combine(ContentFolders.Find().Sources, "texts", "en.json")))!;
 
     public static JToken Table(string name)
     {

@@ -163,6 +163,16 @@ public sealed class LandPagesTests : IDisposable
     }
 
     [Fact]
+    public void A_page_that_cannot_be_worked_out_stays_bare_alone_and_is_told_once()
+    {
+        _builder.Broken = _pages.Visible[0].Page;
+        _pages.Prepare();
+        Settle();
+        Assert.All(_pages.Visible, page => Assert.Equal(PageState.Painted, page.State));
+        Assert.Contains("no ground", Assert.Single(_test.Lines, line => line.StartsWith("Error", StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void Nothing_is_done_deep_in_the_mist_and_what_it_leaves_holds_up_no_frame()
     {
         _pages.Clear();
@@ -273,6 +283,8 @@ public sealed class LandPagesTests : IDisposable
 
         public bool IsSlow { get; set; }
 
+        public LandPage? Broken { get; set; }
+
         public int Count { get; private set; }
 
         public int FewestCasters { get; private set; } = int.MaxValue;
@@ -298,7 +310,9 @@ public sealed class LandPagesTests : IDisposable
         {
             Count++;
             Built.Add(page.Page);
-            var shape = new PageShape(page.Page, [], [], [], [], [], [], page.Page.Bounds, new Lazy<byte[]>([]), []);
+            if (page.Page == Broken)
+                return Task.FromException<PageShape>(new InvalidOperationException("no ground"));
+            var shape = PageShape.Bare(page.Page);
             if (!IsSlow)
                 return Task.FromResult(shape);
             _open.Add((new TaskCompletionSource<PageShape>(), shape));

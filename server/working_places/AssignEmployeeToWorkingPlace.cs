@@ -1,7 +1,7 @@
 using Tuppets.Server.Calls;
 using Tuppets.Server.Villagers;
 
-namespace Tuppets.Server.Jobs;
+namespace Tuppets.Server.WorkingPlaces;
 
 public sealed class AssignEmployeeToWorkingPlace : Command
 {

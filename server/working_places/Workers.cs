@@ -4,7 +4,7 @@ using Tuppets.Server.Calls;
 using Tuppets.Server.Storage;
 using Tuppets.Server.Villagers;
 
-namespace Tuppets.Server.Jobs;
+namespace Tuppets.Server.WorkingPlaces;
 
 /// <summary>Sends villagers to their work and home again.</summary>
 public static class Workers

@@ -1,4 +1,4 @@
-namespace Tuppets.Server.Jobs;
+namespace Tuppets.Server.WorkingPlaces;
 
 /// <summary>How long a villager has worked, as the game tells it when the work ends.</summary>
 public sealed class WorkTime

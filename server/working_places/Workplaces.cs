@@ -8,7 +8,7 @@ using Tuppets.Server.Fields;
 using Tuppets.Server.Storage;
 using Tuppets.Server.Suppliers;
 
-namespace Tuppets.Server.Jobs;
+namespace Tuppets.Server.WorkingPlaces;
 
 /// <summary>Finds the place where somebody works.</summary>
 public static class Workplaces

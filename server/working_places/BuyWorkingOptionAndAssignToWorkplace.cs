@@ -1,7 +1,7 @@
 using Tuppets.Server.Payment;
 using Tuppets.Server.Villagers;
 
-namespace Tuppets.Server.Jobs;
+namespace Tuppets.Server.WorkingPlaces;
 
 public sealed class BuyWorkingOptionAndAssignToWorkplace : PaidCommand
 {

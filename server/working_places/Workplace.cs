@@ -3,7 +3,7 @@ using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Storage;
 
-namespace Tuppets.Server.Jobs;
+namespace Tuppets.Server.WorkingPlaces;
 
 /// <summary>Something that villagers work at: the record that holds the state of the work, and the rates of the job.</summary>
 public sealed class Workplace(string type, string id, WorkRecord state, JToken job, int duration)

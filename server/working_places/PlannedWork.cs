@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
 
-namespace Tuppets.Server.Jobs;
+namespace Tuppets.Server.WorkingPlaces;
 
 /// <summary>Work that is planned first, and begins when all that it needs has been brought.</summary>
 public abstract class PlannedWork(JObject record, string optionKey = "working_option") : WorkRecord(record, optionKey: optionKey)

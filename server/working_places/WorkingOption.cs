@@ -1,6 +1,6 @@
 using Tuppets.Server.Calls;
 
-namespace Tuppets.Server.Jobs;
+namespace Tuppets.Server.WorkingPlaces;
 
 /// <summary>Ways to do a job: longer for more, or quicker for a crystal. Without a choice nothing changes.</summary>
 public static class WorkingOption

@@ -1,7 +1,7 @@
 using Newtonsoft.Json.Linq;
 using Tuppets.Server.Storage;
 
-namespace Tuppets.Server.Jobs;
+namespace Tuppets.Server.WorkingPlaces;
 
 /// <summary>A record that holds the state of some work. Kinds differ in what they call its end and its option.</summary>
 public class WorkRecord(JObject record, string timeKey = "completion_time", string optionKey = "working_option") : RecordView(record)

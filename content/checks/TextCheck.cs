@@ -1,0 +1,58 @@
+using System.IO;
+using System.Text.Json;
+using Tuppets.Content.Builder;
+
+namespace Tuppets.Content.Checks;
+
+/// <summary>Players can read about everything in the tables: the texts whose keys the game puts together from an id are there.</summary>
+public sealed class TextCheck : IContentCheck
+{
+    private const string Texts = "texts/en.json";
+
+    // List of a table -> the keys of each of its entries.
+    private static readonly (string Table, string List, string Keys)[] Named =
+    [
+        ("products", "products", "product_{0}_product_name product_{0}_info_text"),
+        ("products", "paintings", "{0}"),
+        ("prototypes", "constructions", "construction_plan_{0}_name construction_plan_{0}_info_text"),
+        ("prototypes", "buildings", "building_{0}_name reward_description_{0}"),
+        ("prototypes", "fields", "field_{0}_name field_{0}_description"),
+        ("prototypes", "animals", "animal_{0}_name"),
+        ("prototypes", "decorations", "construction_plan_construction_{0}_name reward_description_{0} {0}_name"),
+        ("prototypes", "pets", "pets_{0}_name {0}_name reward_description_{0}"),
+        ("researches", "", "research_{0}_name research_{0}_description {0}_name"),
+        ("story_tasks", "templates", "story_task_{0}_name story_task_{0}_description_task story_task_{0}_description_done"),
+        ("gifts", "daily", "daily_gifts_{0}_name daily_gifts_{0}_description"),
+        ("employees", "SkillInfos", "skill_{0}_name skill_{0}_description"),
+        ("employees", "EmployeeNames", "employee_name_{0}_name"),
+    ];
+
+    private const string StageKeys = "{0}_name {0}_description upgrade_{0}_name";
+
+    public IEnumerable<Fault> Check(ContentTree tree)
+    {
+        if (!File.Exists(tree.Folders.Full(Texts)))
+            yield break;
+        using var texts = JsonDocument.Parse(File.ReadAllText(tree.Folders.Full(Texts)));
+        var known = texts.RootElement.EnumerateObject().Where(text => text.Value.GetString() is { Length: > 0 }).Select(text => text.Name).ToHashSet();
+        foreach (var named in Named.GroupBy(named => $"tables/{named.Table}.json").Where(named => File.Exists(tree.Folders.Full(named.Key))))
+        {
+            using var table = JsonDocument.Parse(File.ReadAllText(tree.Folders.Full(named.Key)));
+            var missing = from list in named
+                          from entry in Entries(list.List.Length == 0 ? table.RootElement : Member(table.RootElement, list.List))
+                          let isStage = !entry.TryGetProperty("_id", out _)
+                          let id = entry.GetProperty(isStage ? "Id" : "_id").GetString()
+                          from key in (isStage ? StageKeys : list.Keys).Split(' ').Select(key => key.Replace("{0}", id, StringComparison.Ordinal))
+                          where !known.Contains(key)
+                          select tree.Folders.FaultAt(named.Key, id, $"There is no text \"{key}\" in content/{Texts}.");
+            foreach (var fault in missing)
+                yield return fault;
+        }
+    }
+
+    private static JsonElement Member(JsonElement owner, string name) => owner.TryGetProperty(name, out var member) ? member : default;
+
+    /// <summary>Those of a list, and the parts of tasks and the stages of buildings below them.</summary>
+    private static IEnumerable<JsonElement> Entries(JsonElement list) => list.ValueKind != JsonValueKind.Array ? [] :
+        list.EnumerateArray().SelectMany(entry => Entries(Member(entry, "tasks")).Concat(Entries(Member(entry, "upgrades"))).Prepend(entry));
+}
