@@ -1,5 +1,3 @@
-using Engine;
-using Tuppets.App;
 using Tuppets.Items;
 using Tuppets.View;
 
@@ -15,15 +13,10 @@ public partial class EmployeeDataProvider : IDragTargetEntityModule
 
     public virtual void HandleDrop(object droppedObject)
     {
-        if (droppedObject is not IUserProduct product || Employee.Inventory is not { } inventory)
+        // Nobody is fed by hand.
+        if (droppedObject is not IUserProduct product || Employee.Inventory is not { } inventory || product.GetExtensionData<IEquipment>() is not { } equipment)
             return;
-        if (product.GetExtensionData<IEquipment>() is not { } equipment)
-        {
-            // Nobody is fed by hand.
-            if (product.ProductTemplate.GetExtensionData<IFoodTemplate>() is { FoodValue: > 0 })
-                _messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("food_dropped_elsewhere"), Color.White, Owner));
-            return;
-        }
+        DragDropManager.Answer();
         if ((FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) is { } slot)
         {
             if (CurrentSelected != this)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Tuppets.Agents;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
@@ -113,6 +114,8 @@ public partial class EmployeeDataProvider : IGameEntityModule, IEntityClickedMod
             _messageBus.Publish(new FocusMessage(Owner.Spatial.Cell, this, true));
         else if (pinConfig.PinType == WorkingPlaceAssignmentModule.PIN_TOOL_MISSING)
             MissingToolNotification.Ask(this, LackedActivities);
+        else if (pinConfig.StandsForEntity && WalkingToAssignment)
+            _messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("employee_on_the_way"), Color.White, Owner));
     }
 
     /// <summary>Turns to the player and is glad.</summary>

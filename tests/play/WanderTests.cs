@@ -12,5 +12,6 @@ public sealed class WanderTests
         var wanderer = new Wanderer(game, seed: 5);
         wanderer.Play(TimeSpan.FromMinutes(3));
         Assert.Contains("SkipIntro()", wanderer.Coverage.Reached);
+        Assert.Empty(wanderer.Unanswered.Keys);
     }
 }

@@ -85,7 +85,8 @@ public sealed partial class Wanderer
         game.Wait(0.4f);
         for (var tabs = _chance.Next(3); tabs > 0; tabs--)
             UseControl(game.World.Scenes.Find<WarehouseWidget>()?.Object);
-        Carry();
+        for (var goods = _chance.Next(1, 4); goods > 0; goods--)
+            Carry();
     }
 
     /// <summary>Drags goods, tools or seeds to something that takes drops, or anywhere.</summary>
@@ -99,7 +100,8 @@ public sealed partial class Wanderer
         if (goods.Alive() is null)
             return;
         Note($"carry {new Target(goods.Object)}");
-        Drag(PixelOf(goods), () => taker != null && game.IsRunning ? PixelOf(taker) : AnyDropArea() is { } area ? PixelOf(area) : Pixel());
+        Grab(PixelOf(goods), () => taker != null && game.IsRunning ? PixelOf(taker) : AnyDropArea() is { } area ? PixelOf(area) : Pixel());
+        DropAndListen();
 
         Component? AnyDropArea() => Any(Shown<Component>().Where(view => view.Object.Rect != null && (view.Object.Name == "drop area" || view is IDrop and not PageTurner)));
     }
@@ -161,17 +163,26 @@ public sealed partial class Wanderer
     {
         var isDouble = OneIn(6);
         Note($"{(isDouble ? "double tap" : "tap")} {what}");
+        if (!isDouble && !OneIn(15))
+        {
+            TapAndListen(pixel);
+            return;
+        }
         game.Grab(pixel);
-        if (OneIn(30))
+        if (OneIn(2))
             Interrupt();
         game.Release();
         if (isDouble)
             game.Tap(pixel);
-        if (OneIn(30))
-            Interrupt();
     }
 
     private void Drag(Vector2 start, Func<Vector2> end, float holdFor = 0)
+    {
+        Grab(start, end, holdFor);
+        game.Release();
+    }
+
+    private void Grab(Vector2 start, Func<Vector2> end, float holdFor = 0)
     {
         game.Grab(start);
         game.Wait(holdFor);
@@ -181,7 +192,6 @@ public sealed partial class Wanderer
             Interrupt();
         }
         game.Glide(end());
-        game.Release();
     }
 
     private void LookAt(GameEntity thing)

@@ -53,7 +53,9 @@ public sealed partial class Wanderer(PlayedGame game, int seed)
         CompareSides();
         game.World.Log.Written -= Coverage.Hear;
         Console.WriteLine(Coverage);
-        Console.WriteLine($"{time.TotalMinutes} minutes, {count} deeds, {_checks} comparisons of both sides, {game.Surprises.Count} faults.");
+        foreach (var (deed, places) in _unanswered)
+            Console.WriteLine($"No answer to {deed}: {places.Count} times, at {string.Join(", ", places.Distinct().Take(5))}");
+        Console.WriteLine($"{time.TotalMinutes} minutes, {count} deeds, {_checks} comparisons of both sides, {game.Surprises.Count} faults, {_unanswered.Count} deeds without an answer.");
     }
 
     private void DoSomething()

@@ -78,6 +78,10 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
 
     private static SceneObject? HandlerOf(SceneObject? place) => place is null || place.Get<IPointerClick>() != null ? place : HandlerOf(place.Parent);
 
+    /// <summary>As in the park itself, creatures go before whatever hides them.</summary>
+    internal static GameEntity? EntityOf(List<PointerHit> hits) =>
+        hits is [var top, ..] && EntityOf(top) is { } first ? hits.Select(EntityOf).LastOrDefault(entity => entity?.HasModule<AgentModule>() == true) ?? first : null;
+
     private static GameEntity? EntityOf(PointerHit hit) => (hit.Object.Get<GameEntityComponent>() ?? hit.Object.GetAbove<GameEntityComponent>())?.GameEntity;
 
     private IEnumerable<object> Resolve() => target.What switch
@@ -143,9 +147,8 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
         var hits = World.System<Pointers>().Picker.Pick(pixel);
         if (hits.Count == 0)
             return "the park takes no taps";
-        // As in the park itself, creatures go before whatever hides them.
-        var hit = EntityOf(hits[0]) is { } first ? hits.Select(EntityOf).LastOrDefault(entity => entity?.HasModule<AgentModule>() == true) ?? first : null;
-        hit = ParkInputComponent.Instance?.FindMeant(pixel, hit) ?? hit;
+        var seen = EntityOf(hits);
+        var hit = ParkInputComponent.Instance?.FindMeant(pixel, seen) ?? seen;
         var isReached = thing switch
         {
             GameEntity entity => hit == entity,

@@ -17,8 +17,10 @@ public partial class FieldDataProvider
 
     public void HandleDrop(object droppedObject)
     {
-        if ((droppedObject as ISeedInfo ?? (droppedObject as IUserProduct)?.ProductTemplate?.GetExtensionData<ISeedInfo>()) is { } seed)
-            AddSeed(seed);
+        if ((droppedObject as ISeedInfo ?? (droppedObject as IUserProduct)?.ProductTemplate?.GetExtensionData<ISeedInfo>()) is not { } seed)
+            return;
+        DragDropManager.Answer();
+        AddSeed(seed);
     }
 
     public void AddSeed(ISeedInfo seed)

@@ -31,7 +31,6 @@ public partial class EquipmentManager : IEquipmentManager, IProductTemplateExten
         _ = messageBus.Subscribe<DeInitializeApplicationMessage>(_ => Clear());
         _ = messageBus.Subscribe<ShowLoadingScreenMessage>(_ => _isLoading = true);
         _ = messageBus.Subscribe<LoadingScreenHiddenMessage>(_ => _isLoading = false);
-        _ = messageBus.Subscribe<ObjectDroppedMessage>(OnDropped);
         productManager.RegisterProductInfoHandler(this);
         taskFactory.AddTaskCreationHandler("equip", CreateTask);
     }
@@ -113,13 +112,6 @@ public partial class EquipmentManager : IEquipmentManager, IProductTemplateExten
             product.AddExtensionData(stock = AddRecord(product, 0));
         }
         stock.Durability = CalcAverage(stock.Durability, oldCount, newCount, stock.Template!.Durability);
-    }
-
-    // Whoever drags a spear onto a rabbit learns who has to hold it.
-    private void OnDropped(ObjectDroppedMessage message)
-    {
-        if (message.DropObject is IUserProduct product && IsEquipment(product.ProductTemplate) && !message.Entity.HasModule<EmployeeDataProvider>())
-            _messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("equipment_dropped_elsewhere"), Color.White, message.Entity));
     }
 
     private static List<ActivityType> ReadActivityTypes(JToken? types) => types switch

@@ -54,13 +54,17 @@ public partial class NeedsWidget : ViewModelBehavior, IDrop, IPointerEnter, IPoi
     {
         if (Dragged is not { } product || product.ProductTemplate.GetExtensionData<IFoodTemplate>() is not { } food)
             return;
+        DragDropManager.Answer();
         if (!food.IsFreshFood)
         {
             ShowSpoiledFood(this);
             return;
         }
         if (IsFull)
+        {
+            _bus.Publish(ShowScrollingMessageMessage.AtPointer(this, Loca.Get("food_dropped_when_full")));
             return;
+        }
         var amount = (int)Math.Min(_productManager.GetProductCount(product.ProductId), MathF.Ceiling((_foodManager.MaxFood - _foodManager.CurrentFood) / food.FoodValue));
         if (amount > 0)
             new ConvertProductToFoodCommand(product, _foodManager, amount, null).Execute();

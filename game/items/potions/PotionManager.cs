@@ -118,7 +118,9 @@ public class PotionManager(IMessageBus bus, IProductManager productManager, IEne
 
     private void OnObjectDropped(ObjectDroppedMessage message)
     {
-        if (message.DropObject is IUserProduct product)
-            CheckAndApplyPotionHandlers(product.ProductTemplate.GetExtensionData<IPotionEffects>(), message.Entity, product);
+        if (message.DropObject is not IUserProduct product || product.ProductTemplate.GetExtensionData<IPotionEffects>() is not { } effects)
+            return;
+        DragDropManager.Answer();
+        CheckAndApplyPotionHandlers(effects, message.Entity, product);
     }
 }

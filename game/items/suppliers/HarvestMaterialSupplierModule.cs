@@ -1,3 +1,6 @@
+using System.Globalization;
+using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Progress;
 using Tuppets.Tutorial;
@@ -51,8 +54,14 @@ public class HarvestMaterialSupplierModule(MaterialSupplierDataProvider supplier
 
     public virtual void ShowCantHelpCause()
     {
-        if (!HarvestingWithEnergy && !HasSpaceForCurrentDrop)
+        if (HarvestingWithEnergy)
+            return;
+        if (!HasSpaceForCurrentDrop)
             productManager.ShowNoSpaceLeftMessage();
+        else if (supplier.CompletionTime is not { } end)
+            AskForVillager();
+        else if (end.GetRemainingSeconds() <= 0)
+            Say(Loca.Get("supplier_ready"));
     }
 
     public virtual void UsePlayerHelp()
@@ -83,6 +92,18 @@ public class HarvestMaterialSupplierModule(MaterialSupplierDataProvider supplier
         else
             productManager.ShowNoSpaceLeftMessage();
     }
+
+    /// <summary>With the tool that he needs, or when the tribe will learn of one.</summary>
+    private void AskForVillager()
+    {
+        var tools = ServiceLocator.Get<IEquipmentManager>().GetEquipmentForActivityTypes(supplier.Template.ActivityTypes).Select(tool => tool.ProductTemplate).OrderBy(tool => tool.EvoLevel).ToArray();
+        var text = tools is [{ EvoLevel: var level }, ..] && evoLevelProvider.EvoLevel?.Level < level
+            ? Loca.Get("supplier_later", "level", level.ToString(CultureInfo.InvariantCulture))
+            : Loca.Get("supplier_needs_villager");
+        Say(text, tools is [var first, ..] ? ProductUtils.GetSprite(first) : null);
+    }
+
+    private void Say(string text, Sprite? icon = null) => Owner.GetModule<PlayerHelpModule>()?.Say(text, icon);
 
     private UseEnergyAllowance Allows(List<ProductCount> drop) =>
         HarvestingWithEnergy || supplier.Template.NeededManaPerQuarry < 1 ? UseEnergyAllowance.DefaultNotAllowed

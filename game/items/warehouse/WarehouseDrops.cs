@@ -1,4 +1,6 @@
+using Engine;
 using Tuppets.Ui;
+using Tuppets.View;
 using Tuppets.Villagers;
 
 namespace Tuppets.Items;
@@ -10,6 +12,15 @@ public interface IWarehouseDrop
     void DropIntoWarehouse();
 }
 
-public class WarehouseDropHandler : DropHandler<IWarehouseDrop>;
+public class WarehouseDropHandler : DropHandler<IWarehouseDrop>
+{
+    public override void OnDrop(PointerEvent pointer)
+    {
+        base.OnDrop(pointer);
+        // The player has thought better of it.
+        if (DragDropManager.ItemBeingDragged is StockTile)
+            DragDropManager.Answer();
+    }
+}
 
 public class DropInventorySlotHandler : DropHandler<InventorySlotData>;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Tuppets.Core;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Items;
 
@@ -141,6 +142,7 @@ public partial class WarehouseWidget : ViewModelBehavior, IClosesOnBack
         _lifelong.Add(_bus.Subscribe<ProductsChangedMessage>(_ => OnStockChanged()));
         _lifelong.Add(_bus.Subscribe<StorageSpaceChangedMessage>(_ => OnStockChanged()));
         _lifelong.Add(_bus.Subscribe<WarehouseOpenMessage>(OnOpenWanted));
+        _lifelong.Add(_bus.Subscribe<DropMissedMessage>(message => _bus.Publish(ShowScrollingMessageMessage.AtPointer(this, DropAdvice.Find(message.DropObject)))));
     }
 
     protected override void Start() => Object.SetActive(IsOpen);

@@ -1,11 +1,13 @@
+using Engine;
 using Tuppets.Agents;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.View;
 
 namespace Tuppets.Park;
 
 /// <summary>A place where villagers meet who have nothing to do.</summary>
-public class GatheringPlaceModule : IGameEntityModule, IGameEntityStateListener, IDisposable
+public class GatheringPlaceModule : IGameEntityModule, IGameEntityStateListener, IEntityClickedModule, IDisposable
 {
     private readonly AnimationSpots _spots;
     private readonly MessageSubscriptionToken[] _subscriptions;
@@ -32,6 +34,18 @@ public class GatheringPlaceModule : IGameEntityModule, IGameEntityStateListener,
     public AnimationSpotComponent? GetFreeAnimationSpot() => _spots.Free.FirstOrDefault();
 
     public IEnumerable<AnimationSpotComponent> GetAnimationSpots() => _spots.Current;
+
+    public bool AvoidContextMenuWhenHandled => true;
+
+    public Type? ContextMenu => null;
+
+    /// <summary>It has no work and no window, but something to say.</summary>
+    public virtual bool EntityClicked(bool ownPark)
+    {
+        if (ownPark && Owner.GetModule<BuildingDataProvider>()?.Template.construction_plan_id is { } plan)
+            ServiceLocator.Get<IMessageBus>().Publish(new ShowScrollingMessageMessage(this, Loca.Get("construction_plan_" + plan + "_info_text"), Color.White, Owner));
+        return ownPark;
+    }
 
     public void OnEntityStateChanged(GameEntityState oldState, GameEntityState newState)
     {

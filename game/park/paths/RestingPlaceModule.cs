@@ -8,5 +8,8 @@ public sealed class RestingPlaceModule(IMessageBus bus) : GatheringPlaceModule(b
 {
     public const string Kind = "gathering";
 
+    // What one rests at speaks for itself.
+    public override bool EntityClicked(bool ownPark) => false;
+
     public static bool IsSeat(AnimationSpotComponent spot) => spot.ActivityType == Kind;
 }

@@ -80,12 +80,16 @@ public sealed class ExtensionBuildingDataProvider : IGameEntityModule, IDisposab
             ShowPrice(true);
             return true;
         }
-        if (Level < RequiredEvoLevel)
+        if (IsUnlocked)
+        {
+            Bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("extension_is_ours"), Color.White, Owner));
+        }
+        else if (Level < RequiredEvoLevel)
         {
             var content = Loca.Get("popup_higher_evo_level_required_content", "level", RequiredEvoLevel.ToString(CultureInfo.InvariantCulture));
             Bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, content, Loca.Get("popup_higher_evo_level_required_title"), NotificationIcons.ERROR));
         }
-        else if (!IsUnlocked)
+        else
         {
             Logger.Log("Aktive den Göttlichen Blitz um dein Gebiet zu erweitern");
             Bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("extension_use_mana_scrolling_message"), _red, Owner));

@@ -3,6 +3,7 @@ using System.Globalization;
 using Engine;
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Tutorial;
 using Tuppets.Ui;
 using Tuppets.View;
 
@@ -15,7 +16,11 @@ public class UseEnergyModule(IEnergyProvider energyProvider, IEnergyUser energyU
     private static readonly Color _red = new(235, 64, 52);
     private static readonly Color _blue = new(64, 140, 255);
 
+    // So long a strike is seen; who taps on meanwhile needs no answer.
+    private const float StrikeSeconds = 2;
+
     private bool _animating;
+    private double _lastStrike = double.NegativeInfinity;
 
     public virtual GameEntity Owner { get; set; } = null!;
 
@@ -27,6 +32,7 @@ public class UseEnergyModule(IEnergyProvider energyProvider, IEnergyUser energyU
     {
         if (Owner.Renderer?.State is "empty" or "empty_finished")
         {
+            Owner.GetModule<PlayerHelpModule>()?.Say(Loca.Get("material_supplier_empty_scrolling_message"));
             messageBus.Publish(new EnergyUsedMessage(this));
             return true;
         }
@@ -62,7 +68,7 @@ public class UseEnergyModule(IEnergyProvider energyProvider, IEnergyUser energyU
 
     private IEnumerator PlayEffects()
     {
-        _animating = true;
+        (_animating, _lastStrike) = (true, World.Current.Time.Now);
         try
         {
             ShowText("-" + EnergyText + " Mana", _blue);
@@ -89,6 +95,9 @@ public class UseEnergyModule(IEnergyProvider energyProvider, IEnergyUser energyU
                 break;
             case UseEnergyAllowance.WarehouseFull:
                 ShowText(Loca.Get("error_warhouse_full"), _red);
+                break;
+            case UseEnergyAllowance.DefaultNotAllowed when World.Current.Time.Now > _lastStrike + StrikeSeconds:
+                ShowText(Loca.Get("lightning_does_nothing"), Color.White);
                 break;
         }
     }

@@ -38,7 +38,7 @@ public class PlayerHelpModule(IPlayerHelpTarget target, IMessageBus messageBus) 
             return false;
         if (Owner.Renderer.State is "empty" or "empty_finished")
         {
-            SayEmpty();
+            Say(Loca.Get("material_supplier_empty_scrolling_message"));
             return true;
         }
 
@@ -54,14 +54,14 @@ public class PlayerHelpModule(IPlayerHelpTarget target, IMessageBus messageBus) 
         return true;
     }
 
-    // Whoever was tapping away taps on for a moment, and needn't be told each time.
-    private void SayEmpty()
+    /// <summary>Tells the player something over its entity. Whoever was tapping away taps on for a moment, and needn't be told each time.</summary>
+    public void Say(string text, Sprite? icon = null)
     {
         var now = DateUtils.GetTime();
         if (now - _lastText <= TextMilliseconds)
             return;
         _lastText = now;
-        messageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("material_supplier_empty_scrolling_message"), Color.White, Owner));
+        messageBus.Publish(new ShowScrollingMessageMessage(this, text, Color.White, Owner.Spatial.CenterCell, Vector2.Zero, icon));
     }
 
     private void Count()

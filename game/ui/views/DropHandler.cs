@@ -18,8 +18,10 @@ public abstract class DropHandler<T> : Component, IDrop, IPointerEnter, IPointer
 
     public virtual void OnDrop(PointerEvent pointer)
     {
-        if (Dragged is { } dropped)
-            InternalDrop(pointer, dropped);
+        if (Dragged is not { } dropped)
+            return;
+        DragDropManager.Answer();
+        InternalDrop(pointer, dropped);
     }
 
     public virtual void OnPointerEnter(PointerEvent pointer)

@@ -84,8 +84,13 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
     {
         if (!_allowedInput.HasFlag(AllowedInput.Drop) || DragDropManager.ItemBeingDragged is not { DragSource: { } dropped })
             return;
-        if (GetDropTarget(pointer, dropped) is not { } entity || !MayInteractWithEntity(entity))
+        if (GetDropTarget(pointer, dropped) is not { } entity)
             return;
+        if (!MayInteractWithEntity(entity))
+        {
+            DragDropManager.Answer();
+            return;
+        }
         _bus.Publish(new ObjectDroppedMessage(this, dropped, entity));
         foreach (var handler in entity.GetModules<IEntityDropHandler>().ToArray())
             handler.HandleDrop(dropped);
@@ -141,7 +146,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
     private GameEntity? GetDropTarget(PointerEvent pointer, object dropped)
     {
         var hit = World.System<Pointers>().Picker.Pick(pointer.Position).Select(hit => FindEntityComponent(hit.Object)?.GameEntity).OfType<GameEntity>().ToList();
-        return hit.Find(entity => entity.GetModules<IDragTargetEntityModule>().Any(target => target.MayDrop(dropped))) ?? GetEntity(pointer)?.GameEntity;
+        return hit.Find(entity => entity.GetModules<IDragTargetEntityModule>().Any(target => target.MayDrop(dropped))) ?? GetEntity(pointer)?.GameEntity ?? hit.FirstOrDefault();
     }
 
     private void TapEntity(GameEntity entity, SceneObject shown)

@@ -121,6 +121,17 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
         ShowMessages(cell);
     }
 
+    /// <summary>A tap on something else means the ground on which that stands; it is told there what is in the way.</summary>
+    public override void OnEntitySelected(GameEntity entity)
+    {
+        if (entity == _entity)
+            return;
+        var (input, cell) = (ServiceLocator.Get<IInputManager>(), entity.Spatial.CenterCell);
+        input.InjectDown(cell);
+        input.InjectCurrentCell(cell);
+        input.InjectUp(cell);
+    }
+
     public virtual void Flip()
     {
         _entity.Spatial.Flip();

@@ -1,10 +1,13 @@
+using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.View;
 
 namespace Tuppets.Workshops;
 
 /// <summary>A mending bench as a whole.</summary>
-public class RepairEntityModule(GameEntity owner) : SlotBuildingModule<VORepairSlot>(owner, building => building.repair_slots, FinishPinType)
+public class RepairEntityModule(GameEntity owner) : SlotBuildingModule<VORepairSlot>(owner, building => building.repair_slots, FinishPinType), IEntityDropHandler
 {
     public const string FinishPinType = "finish_repair";
 
@@ -20,6 +23,15 @@ public class RepairEntityModule(GameEntity owner) : SlotBuildingModule<VORepairS
         base.UpdateSimulation();
         if (RepairSlot?.IsFinished() == true)
             RemovePanel();
+    }
+
+    /// <summary>Tools are hung up in its window.</summary>
+    public void HandleDrop(object droppedObject)
+    {
+        if (droppedObject is not IUserProduct product || !product.HasExtensionData<IEquipment>())
+            return;
+        DragDropManager.Answer();
+        MessageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("equipment_dropped_on_bench"), Color.White, Owner));
     }
 
     protected override void OnTapped()

@@ -46,6 +46,25 @@ public sealed class HarvestTests
         Assert.Equal(Loca.Get("material_supplier_empty_scrolling_message"), Assert.Single(texts).State.Text);
     }
 
+    [Theory]
+    [InlineData(1, "hazelbush", "Too tough for fingers. Send a villager!")]
+    [InlineData(1, "fish_swarm", "We learn that at level 3")]
+    [InlineData(30, "marble_rock", "Too tough for fingers. Send a villager!")]
+    [InlineData(1, "building_campfire", "Where jobs are discussed until somebody does them.")]
+    [InlineData(30, "building_watch_tower", "All this land is ours already!")]
+    public void What_the_player_can_do_nothing_with_tells_what_it_wants_and_not_with_every_tap(int level, string thing, string answer)
+    {
+        using var game = PlayedGame.Start(park => park.Level(level).NoQuests());
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+        game.Tap(thing);
+        Assert.Equal(answer, Assert.Single(texts).State.Text);
+        if (game.Thing(thing).GetModule<MaterialSupplierDataProvider>() is not { } supplier)
+            return;
+        game.Tap(thing);
+        Assert.Single(texts);
+        Assert.Equal(supplier.Template.ActivityTypes.Exists(type => type != ActivityType.NONE), texts[0].Icon != null);
+    }
+
     [Fact]
     public void A_tap_just_beside_a_trunk_sends_the_villager_to_the_tree_and_one_further_off_to_the_ground()
     {

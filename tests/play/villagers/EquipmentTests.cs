@@ -1,4 +1,5 @@
 using Tuppets.Agents;
+using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Rules;
 using Tuppets.View;
@@ -14,11 +15,25 @@ public sealed class EquipmentTests
     [Fact]
     public void What_is_dropped_in_the_wrong_place_says_where_it_goes()
     {
-        using var game = PlayedGame.Start(park => park.NoQuests().Goods(Axe, 1));
+        using var game = PlayedGame.Start(park => park.NoQuests().Goods(Axe, 1).Goods("product_wood", 1).Goods("product_seed_peas", 1).Food(60).Building("building_repair_bench"));
         var texts = game.Listen<ShowScrollingMessageMessage>();
-        game.Hand(Axe, game.Thing("berrybush"));
-        game.Hand("product_berries", game.Villagers[0]);
-        Assert.Equal(["Drag it onto a villager!", "Drag it onto the food bar!"], texts.Select(text => text.State.Text));
+        foreach (var (product, place, answer) in new (string, Target, string)[]
+        {
+            (Axe, game.Thing("berrybush"), "Drag it onto a villager!"),
+            (Axe, game.Thing("building_repair_bench"), "Tap the bench first!"),
+            ("product_berries", game.Villagers[0], "Drag it onto the food bar!"),
+            ("product_berries", "NeedsWidget/drop area", "Full! Not even soup fits in."),
+            ("product_wood", game.Villagers[0], "Leave it in the basket, we help ourselves!"),
+            ("product_wood", "NeedsWidget/drop area", "Leave it in the basket, we help ourselves!"),
+            ("product_seed_peas", Cell.GetCell(86, 108, 0), "Drag it onto an empty field!"),
+        })
+        {
+            game.Hand(product, place);
+            Assert.Equal(answer, Assert.Single(texts).State.Text);
+            texts.Clear();
+        }
+        game.Hand(Axe, game.Tile("product_wood").Face);
+        Assert.Empty(texts);
         Assert.Equal(1, game.Stock(Axe));
     }
 

@@ -10,6 +10,9 @@ public sealed class DragDropManager(IInputManager inputManager)
     [ThreadStatic]
     private static IDragObjectDataProvider? _itemBeingDragged;
 
+    [ThreadStatic]
+    private static bool _isAnswered;
+
     private DragDropCursor? _cursor;
     private EmployeeDataProvider? _selectedEmployee;
 
@@ -18,13 +21,16 @@ public sealed class DragDropManager(IInputManager inputManager)
 
     public IInputManager InputManager => inputManager;
 
+    /// <summary>For whoever takes what is dropped, or tells the player why not. Anybody else's drop was missed.</summary>
+    public static void Answer() => _isAnswered = true;
+
     public void RegisterCursor(DragDropCursor cursor) => _cursor = cursor;
 
     public void DoDragDrop(IDragObjectDataProvider provider)
     {
         if (provider.DragSource is { } source)
         {
-            _itemBeingDragged = provider;
+            (_itemBeingDragged, _isAnswered) = (provider, false);
             StartInputMode(source, provider.Sprite, provider.DragControle);
         }
     }
@@ -50,11 +56,12 @@ public sealed class DragDropManager(IInputManager inputManager)
 
     public void OnEndDrag(PointerEvent eventData)
     {
-        if (_itemBeingDragged != null)
-        {
-            ParkInputComponent.Instance?.OnEndDrag(eventData);
-            _itemBeingDragged = null;
-        }
+        if (_itemBeingDragged is not { } item)
+            return;
+        ParkInputComponent.Instance?.OnEndDrag(eventData);
+        _itemBeingDragged = null;
+        if (!_isAnswered && item.DragSource is { } source)
+            ServiceLocator.Get<IMessageBus>().Publish(new DropMissedMessage(this, source));
     }
 
     /// <summary>Ends the drag of a view that is no longer shown; nothing is dropped.</summary>

@@ -14,6 +14,9 @@ public class ScrollingTextManager : Component
 
     public SceneObject? TextPrefab;
 
+    /// <summary>For texts that lie over everything.</summary>
+    public SceneObject? TopLayer;
+
     private readonly Dictionary<Cell, float> _times = [];
     private readonly Dictionary<Cell, Queue<ShowScrollingMessageMessage>> _queues = [];
     private readonly List<MessageSubscriptionToken> _subscriptions = [];
@@ -66,7 +69,7 @@ public class ScrollingTextManager : Component
     {
         if (TextPrefab is not { } template)
             return;
-        var text = Things.Copy(template, Object).Get<ScrollingTextBehavior>()!;
+        var text = Things.Copy(template, message.IsOnTop ? TopLayer ?? Object : Object).Get<ScrollingTextBehavior>()!;
         text.Init(message, RootCanvasRect);
         text.IsHidden = _hideSpawnedTexts;
     }

@@ -65,6 +65,9 @@ public class ShowScrollingMessageMessage(
     {
     }
 
+    /// <summary>It lies over display and windows as well.</summary>
+    public bool IsOnTop { get; init; }
+
     public object Sender => sender;
 
     public Color StartColor => startColor;
@@ -80,6 +83,10 @@ public class ShowScrollingMessageMessage(
     public Vector2 FixOffset { get; } = fixOffset == Vector2.Zero ? StandardFixOffset : fixOffset;
 
     public Sprite? Icon => icon;
+
+    /// <summary>Where the player has just let go of something.</summary>
+    public static ShowScrollingMessageMessage AtPointer(object sender, string text) =>
+        new(sender, text, Color.White, ParkInputComponent.Instance?.GetCurrentCell() ?? Cell.Empty, Vector2.Zero, null) { IsOnTop = true };
 }
 
 /// <summary>A text that stays the same.</summary>
