@@ -1,4 +1,5 @@
 using Tuppets.Agents;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Rules;
@@ -129,6 +130,31 @@ public sealed class EquipmentTests
     }
 
     [Fact]
+    public void A_dye_goes_onto_what_somebody_wears_wherever_it_is_dropped_and_is_never_wasted()
+    {
+        using var game = PlayedGame.Start(park => park.Level(14).NoQuests().Goods("product_dye_blue", 3)
+            .Villager(0, tools: ["product_bag_leather", "product_tunic_leather"]).Villager(1, tools: ["product_boots_leather"]));
+        var (dressed, booted, bare) = (game.Villagers[0], game.Villagers[1], game.Villagers[2]);
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+
+        game.Hand("product_dye_blue", dressed);
+        Assert.Contains("tunic_leather_blue", dressed.Carried());
+        game.Hand("product_dye_blue", dressed);
+        Assert.Contains("the same colour", game.UntilPopup()!.Content);
+        game.Back();
+        game.Hand("product_dye_blue", bare);
+        Assert.Equal(Loca.Get("dye_dropped_elsewhere"), Assert.Single(texts).State.Text);
+
+        game.Tap(booted);
+        game.Hand("product_dye_blue", game.Controls("EmployeeContextMenu/portrait").Single());
+        Assert.Contains("boots_leather_blue", booted.Carried());
+        game.Hand("product_dye_blue", game.Cell(5));
+        Assert.Equal(2, texts.Count);
+        Assert.Equal(1, game.Stock("product_dye_blue"));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void The_portrait_beside_the_idle_shows_what_is_put_on_and_taken_off()
     {
         using var game = PlayedGame.Start(park => park.Level(9).NoQuests().Goods("product_coat_fur", 1));
@@ -164,6 +190,19 @@ public sealed class EquipmentTests
         }
         game.ClosePopups();
         Assert.Equal((durability, left, 0), (game.Villagers[0].Slot(0).Equipment?.Durability, game.Stock(Crystals), game.Stock(Axe)));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void Nothing_is_offered_for_somebody_whose_days_are_over()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Crystals(5)
+            .Villager(0, home: "building_grass_hut", age: (long)park.Player.Documents.All("employees")[0]["life_span"]! + 1, tools: [Axe], durability: 0));
+        game.UntilPopup();
+        game.UntilShown<EmployeeDeathNotification>();
+        game.Answer("OK");
+        game.Wait(5);
+        Assert.Equal((false, 5), (game.HasPopup, game.Stock(Crystals)));
         game.AssertBothSidesAgree();
     }
 
