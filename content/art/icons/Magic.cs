@@ -15,7 +15,7 @@ public sealed class Magic : IIcons
     {
         get
         {
-            yield return Product("potion_spark", (p, ref c) => { Flask(p, ref c, Orange, Yellow, Red, [new(0.3f, -0.86f), new(0.56f, -0.6f), new(0.6f, -0.24f), new(0.44f, 0.08f), new(0.18f, 0.26f), new(0.16f, 0.5f)]); c.Put(p, Marks.Bolt, V(0, -0.3f, 0.62f), 0.3f); }, 0.1f, 0.2f);
+            yield return Product("potion_spark", Spark, 0.1f, 0.2f);
             yield return Product("potion_thunder", (p, ref c) => { Flask(p, ref c, Plum * 1.6f, Violet, Yellow, [new(0.5f, -0.88f), new(0.66f, -0.78f), new(0.44f, -0.1f), new(0.18f, 0.24f), new(0.16f, 0.5f)], level: 0.02f); c.Put(p, Marks.Bolt, V(0, -0.44f, 0.62f), 0.4f); }, 0.1f, 0.2f);
             yield return Product("potion_haste", Haste, 0.2f, 0.25f);
             yield return Product("potion_plenty", (p, ref c) => Flask(p, ref c, Teal * 0.9f, Lime, Red, [new(0.2f, -0.86f), new(0.5f, -0.7f), new(0.6f, -0.3f), new(0.5f, 0.04f), new(0.18f, 0.22f), new(0.16f, 0.5f)]), 0.2f, 0.25f);
@@ -41,6 +41,12 @@ public sealed class Magic : IIcons
             yield return Seeds("pumpkin", Crops.Pumpkin, Cream);
             yield return Seeds("grapes", Crops.Grapes, Paint.Wood);
         }
+    }
+
+    public static void Spark(Vector3 p, ref Clay c)
+    {
+        Flask(p, ref c, Orange, Yellow, Red, [new(0.3f, -0.86f), new(0.56f, -0.6f), new(0.6f, -0.24f), new(0.44f, 0.08f), new(0.18f, 0.26f), new(0.16f, 0.5f)]);
+        c.Put(p, Marks.Bolt, V(0, -0.3f, 0.62f), 0.3f);
     }
 
     private static void Haste(Vector3 p, ref Clay c)

@@ -38,6 +38,9 @@ public sealed class Rewards : IIcons
         new("payment/chest", Chest, 0.45f, 0.35f, Size: Icon.Large),
         new("payment/sled", Sled, 0.6f, 0.35f, Size: Icon.Large),
         new("payment/mammoth_load", (p, ref c) => { c.Put(p, Heads.Mammoth, V(0, -0.18f), 0.84f); c.Add(Turned(p - V(0, 0.72f, -0.3f), [new(0.4f, -0.22f), new(0.62f, 0), new(0.5f, 0)], 0.05f), Mix(Straw, Paint.Wood, 0.4f), 0, 0.1f); Crystals(p - V(0, 0.84f, -0.3f), ref c, 4); }, 0.3f, 0.15f, Size: Icon.Large),
+        new("gifts/daily/gift_seven", (p, ref c) => { c.Put(p, Magic.Gem, V(-0.42f, 0.28f, -0.2f), 0.44f, 0.15f); c.Put(p, Magic.Gem, V(-0.52f, -0.46f, 0.1f), 0.42f, -0.1f); c.Put(p, Magic.Spark, V(0.36f, -0.08f, 0.2f), 0.72f, -0.08f); }, 0.2f, 0.2f, Size: Icon.Large),
+        new("gifts/daily/gift_thunder", (p, ref c) => { c.Put(p, Magic.Spark, V(-0.42f, 0.14f, -0.3f), 0.68f, 0.12f); c.Put(p, Magic.Spark, V(0.36f, -0.14f, 0.2f), 0.74f, -0.08f); }, 0.15f, 0.2f, Size: Icon.Large),
+        new("gifts/daily/gift_fourteen", (p, ref c) => { Chest(p - V(0, 0.16f), ref c); c.Put(p, Magic.Spark, V(-0.5f, -0.42f, 0.8f), 0.5f, 0.1f); c.Put(p, Magic.Spark, V(0.5f, -0.42f, 0.8f), 0.5f, -0.1f); }, 0.2f, 0.3f, Size: Icon.Large),
         new("containers/icon_chamber_storage_preview", (p, ref c) => Chamber(p, ref c, Chest, 0.44f), 0.15f, 0.2f, Size: Icon.Large),
         new("containers/icon_chamber_paintings_preview", (p, ref c) => Chamber(p, ref c, Marks.Hand, 0.5f), 0.15f, 0.2f, Size: Icon.Large),
         new("containers/icon_chamber_highscores_preview", (p, ref c) => Chamber(p, ref c, Marks.Trophy, 0.46f), 0.15f, 0.2f, Size: Icon.Large),
@@ -54,12 +57,9 @@ public sealed class Rewards : IIcons
             (string, string)[] gifts =
             [
                 ("berries", "berries"), ("sticks", "wood"), ("crystal", "currency_premium"), ("stones", "stone"), ("nuts", "hazelnut"), ("peas", "seed_peas"), ("shards", "premium_shard"),
-                ("mushrooms", "mushroom"), ("thunder", "potion_thunder"), ("rope", "rope"), ("honey", "honey"),
+                ("mushrooms", "mushroom"), ("spark", "potion_spark"), ("rope", "rope"), ("honey", "honey"),
             ];
             foreach (var (gift, product) in gifts) yield return ("gifts/daily/gift_" + gift, "products/icon_product_" + product);
-            yield return ("gifts/daily/gift_spark", "blitz_i");
-            yield return ("gifts/daily/gift_seven", "menu/gift");
-            yield return ("gifts/daily/gift_fourteen", "payment/chest");
         }
     }
 

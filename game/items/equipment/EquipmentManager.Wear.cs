@@ -50,7 +50,7 @@ public partial class EquipmentManager
 
     public void OnClickRepairEquipment(INotification notification)
     {
-        if (notification.GetData() is not RepairEquipmentNotificationData offer || !Stands(offer))
+        if (notification.GetData() is not RepairEquipmentNotificationData offer || !offer.IsCurrent)
             return;
         var command = new RepairEquipmentCommand(RepairPrice(offer.Equipment.Template!), offer.Equipment, offer.Employee, offer.Slot, 1);
         var isConfirmed = false;
@@ -60,7 +60,7 @@ public partial class EquipmentManager
         void Confirm(INotification popup)
         {
             isConfirmed = true;
-            if (Stands(offer))
+            if (offer.IsCurrent)
                 ServiceLocator.Get<IPaymentManager>().ExecuteRequest(command);
         }
 
@@ -77,7 +77,7 @@ public partial class EquipmentManager
     public void DeclineRepair(RepairEquipmentNotificationData? data)
     {
         // A loading screen closes whatever is open, and that is no answer of the player's.
-        if (data != null && !_isLoading && Stands(data))
+        if (data != null && !_isLoading && data.IsCurrent)
             new RemoveFromSlotCommand(this, data.Slot, data.Employee).Execute();
     }
 
@@ -85,8 +85,4 @@ public partial class EquipmentManager
         template.ProductTemplate.Categories.Contains(ProductCategory.AnimalFood) ? (FeedTitle, FeedText) : (RepairTitle, RepairText);
 
     private static VOPrice RepairPrice(IEquipmentTemplate template) => new(GetRepairPrice(template), Currency.Premium);
-
-    /// <summary>An offer may wait behind other popups while its piece is mended or replaced, its villager dies or the game loads anew.</summary>
-    private bool Stands(RepairEquipmentNotificationData offer) =>
-        offer.Slot.Equipment == offer.Equipment && offer.Equipment.Durability < 1 && _employeeManager.GetEmployee(offer.Employee.Id) == offer.Employee;
 }

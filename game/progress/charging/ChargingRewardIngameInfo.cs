@@ -37,7 +37,7 @@ public abstract class ChargingRewardIngameInfo : IngameInfoWithTimer
     {
         base.Init();
         _doScale = false;
-        _rewards ??= new(ListConfig) { UpdateDelegate = UpdateReward };
+        _rewards ??= new(ListConfig) { UpdateDelegate = static (tile, reward) => tile.Reward = reward };
         Refresh();
     }
 
@@ -69,11 +69,4 @@ public abstract class ChargingRewardIngameInfo : IngameInfoWithTimer
 
     protected void Ask(string text, string title, Action onYes) =>
         MessageBus.Publish<ShowPopupMessage>(new ShowTextMessageYesNo(this, text, title, "berateradon", _ => onYes()));
-
-    internal static void UpdateReward(RewardViewModel vm, IReward data)
-    {
-        vm.Reward = data;
-        if (ServiceLocator.Get<IUserManager>().User.EvoLevel < data.GetEvolevel())
-            vm.MarkDisabled();
-    }
 }

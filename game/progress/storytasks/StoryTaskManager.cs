@@ -73,6 +73,9 @@ public partial class StoryTaskManager : InitializableService, IStoryTaskManager
             case { IsFinished: true }:
                 Logger.Log($"[Story]{storyTaskId} is finished and doesn't begin again.", LogLevel.Warning);
                 break;
+            // It may have begun in an older order of the story.
+            case { Active: true, TaskEvaluator.IsActive: true }:
+                break;
             case var record:
                 record.Active = true;
                 record.TaskEvaluator?.Initialize(true);

@@ -120,7 +120,7 @@ public class PopupManager : Component, IClosesOnBack
         while (Choose() is { } next)
         {
             _popupQueue.Remove(next);
-            if (Build(next))
+            if (next.Data is not IMayLapse { IsCurrent: false } && Build(next))
                 return;
         }
         while (!HasOpenPopup() && !_popupQueue.Exists(FitsThisPark) && _afterwards.TryDequeue(out var deed))

@@ -89,11 +89,11 @@ public partial class LivingPlaceModule : IDisposable, ITimeProvider, IPinActionH
         _timeText = null;
     }
 
-    private void BirthBabyPopup()
+    private void BirthBabyPopup(bool isAnswer = false)
     {
         if (!IsExpecting)
             return;
-        var data = new BirthBabyNotificationData(_familyInfo!, _timeText, Owner);
+        var data = new BirthBabyNotificationData(_familyInfo!, _timeText, Owner) { IsAnswer = isAnswer };
         NotificationButton[] buttons =
         [
             new QuietNotificationButton(Loca.Get("alert_shuffle_name"), _ => OfferName(data)),
@@ -108,6 +108,6 @@ public partial class LivingPlaceModule : IDisposable, ITimeProvider, IPinActionH
         var payment = ServiceLocator.Get<IPaymentManager>();
         var request = new ShuffleNameRequest(payment.GetBuyOption(ShuffleNameRequest.BUY_OPTION)) { OnPaid = data.TakePaidName };
         request.ShowConfirmationPopup(
-            Loca.Get("birth_shuffle_name_title"), Loca.Get("birth_shuffle_name_content"), _ => payment.ExecuteRequest(request), "family/lifephase1", _ => BirthBabyPopup(), false);
+            Loca.Get("birth_shuffle_name_title"), Loca.Get("birth_shuffle_name_content"), _ => payment.ExecuteRequest(request), "family/lifephase1", _ => BirthBabyPopup(isAnswer: true), false);
     }
 }

@@ -42,6 +42,18 @@ public class ReferenceTests
     }
 
     [Fact]
+    public void A_gift_of_one_kind_is_shown_by_the_picture_of_what_comes()
+    {
+        var pictures = new Art.Rewards().Aliases.ToDictionary(alias => alias.Name, alias => alias.Of);
+        foreach (var gift in Tables.Rows("gifts.daily").Where(gift => pictures.ContainsKey("gifts/daily/" + gift.Text("_id"))))
+        {
+            var reward = gift["rewards"]!.Single();
+            var product = reward.Text("type") switch { "Premium" => "product_currency_premium", "PremiumShard" => "product_premium_shard", _ => reward["params"]!.Text("product_id") };
+            Assert.Equal("products/icon_" + product, pictures["gifts/daily/" + gift.Text("_id")]);
+        }
+    }
+
+    [Fact]
     public void What_is_unlocked_exists()
     {
         string[] features = ["feature_food", "feature_working_options", "spell_love"];

@@ -2,6 +2,7 @@ using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Tutorial;
+using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
 using static Tuppets.Tests.Play.Family;
@@ -47,6 +48,8 @@ public sealed class FamilyTests
         game.ComeBack();
         var first = game.UntilShown<BirthBabyNotification>().ChildNameInfo.Text;
         var name = game.FamilyIn().BabyNameId;
+        // The name that was paid for doesn't wait behind news.
+        game.Get<IMessageBus>().Publish<ShowPopupMessage>(new ShowTextMessage(this, "", "News", ""));
         game.Answer("Another name");
         game.Answer("Yes");
         Assert.NotEqual(first, game.UntilShown<BirthBabyNotification>().ChildNameInfo.Text);

@@ -168,6 +168,19 @@ public sealed class EquipmentTests
     }
 
     [Fact]
+    public void Nothing_is_offered_for_somebody_whose_days_are_over()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Crystals(5)
+            .Villager(0, home: "building_grass_hut", age: (long)park.Player.Documents.All("employees")[0]["life_span"]! + 1, tools: [Axe], durability: 0));
+        game.UntilPopup();
+        game.UntilShown<EmployeeDeathNotification>();
+        game.Answer("OK");
+        game.Wait(5);
+        Assert.Equal((false, 5), (game.HasPopup, game.Stock(Crystals)));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void No_pocket_is_sold_for_somebody_who_dies_while_the_player_thinks_it_over()
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Crystals(100).Villager(0, home: "building_grass_hut", age: (long)park.Player.Documents.All("employees")[0]["life_span"]! - 30));

@@ -53,7 +53,7 @@ public class ChamberDecoNotification : AbstractNotification<ChamberDecoNotificat
         base.ProcessData(data);
         TxtTitle.Text = data.ObjectViewData.Translation;
         Icon.Sprite = ChamberObjectViewModel.GetPicture(data.ObjectViewData);
-        (_rewards ??= new(ListConfig) { UpdateDelegate = ChargingRewardIngameInfo.UpdateReward }).UpdateData(data.ObjectViewData.PossibleRewards);
+        (_rewards ??= new(ListConfig) { UpdateDelegate = static (tile, reward) => tile.Reward = reward }).UpdateData(data.ObjectViewData.PossibleRewards);
         ShowTime();
     }
 

@@ -26,13 +26,17 @@ public class RepairEquipmentNotification : StandardNotification
     }
 }
 
-public class RepairEquipmentNotificationData : StandardNotificationData
+public class RepairEquipmentNotificationData : StandardNotificationData, IMayLapse
 {
     public required IEquipment Equipment { get; init; }
 
     public required IEmployee Employee { get; init; }
 
     public required IEmployeeInventorySlot Slot { get; init; }
+
+    /// <summary>It may wait behind other popups while the piece is mended or replaced, its owner dies or the game loads anew.</summary>
+    public bool IsCurrent => Slot.Equipment == Equipment && Equipment.Durability < 1 && Employee.Age < Employee.LifeSpan
+        && ServiceLocator.Get<IEmployeeManager>().GetEmployee(Employee.Id) == Employee;
 
     public string WhoseAndWhat => $"{Employee.Name?.Translation}: {Equipment.Template?.ProductTemplate.Translation}";
 }

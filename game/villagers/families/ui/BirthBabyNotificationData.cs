@@ -5,7 +5,7 @@ using Tuppets.View;
 namespace Tuppets.Villagers;
 
 /// <summary>A baby on the way. One that has no name yet gets its sex and its name here.</summary>
-public class BirthBabyNotificationData : PlainNotificationData
+public class BirthBabyNotificationData : PlainNotificationData, IMayLapse
 {
     private const int MostDraws = 20;
 
@@ -36,6 +36,11 @@ public class BirthBabyNotificationData : PlainNotificationData
     public IEmployee? Father { get; }
 
     public GameEntity Owner { get; }
+
+    /// <summary>Whoever has just asked for another name wants to see it before all else.</summary>
+    public bool IsAnswer { get; init; }
+
+    public override PopupPriority Priority => IsAnswer ? PopupPriority.PRIORITY_USER_INTERACTION : base.Priority;
 
     public IEmployeeName? BabyName { get; private set; }
 
