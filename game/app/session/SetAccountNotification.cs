@@ -4,7 +4,7 @@ using Tuppets.Ui;
 
 namespace Tuppets.App;
 
-/// <summary>Lets the player pick a name, and a password to play with it on other devices. It stays open until the server agrees.</summary>
+/// <summary>Lets the player pick a name, and a password to come back with. It stays open until the server agrees.</summary>
 public class SetAccountNotification : AbstractNotification<SetAccountNotificationData>
 {
     private static readonly Color Good = new(5, 152, 0);
