@@ -10,7 +10,7 @@ public class FriendsWindow : BaseWindow
     public void ValidateUsername()
     {
         if (!_serviceLocator.GetService<IUserManager>().User.Settings.UsernameValidated)
-            UsernamePrompt.Show(this, null);
+            AccountPrompt.AskForName(null);
     }
 
     protected override void Init()

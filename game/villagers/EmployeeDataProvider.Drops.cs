@@ -1,3 +1,4 @@
+using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.View;
 
@@ -6,16 +7,26 @@ namespace Tuppets.Villagers;
 // Things from the stock that the player drops on the villager.
 public partial class EmployeeDataProvider : IDragTargetEntityModule
 {
-    /// <summary>Only who has a hand free and room for it is pointed at.</summary>
-    public virtual bool MayDrop(object draggedObject) =>
-        !IsWorking && draggedObject is IUserProduct product && product.GetExtensionData<IEquipment>() is { } equipment && Employee.Inventory is { } inventory
-        && (FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) != null;
+    /// <summary>Only who has a hand free and room for it is pointed at, or who wears something that the dye would change.</summary>
+    public virtual bool MayDrop(object draggedObject)
+    {
+        if (draggedObject is not IUserProduct product || Employee.Inventory is not { } inventory)
+            return false;
+        return product.GetExtensionData<IEquipment>() is { } equipment
+            ? !IsWorking && (FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) != null
+            : product.ProductTemplate?.GetExtensionData<IDyeTemplate>() is { } dye && ServiceLocator.Get<IDyeManager>().FindPiece(dye, Employee) is { } piece && piece.DyeColor != dye.Color;
+    }
 
     public virtual void HandleDrop(object droppedObject)
     {
-        // Nobody is fed by hand.
-        if (droppedObject is not IUserProduct product || Employee.Inventory is not { } inventory || product.GetExtensionData<IEquipment>() is not { } equipment)
+        if (droppedObject is not IUserProduct product || Employee.Inventory is not { } inventory)
             return;
+        // Nobody is fed by hand.
+        if (product.GetExtensionData<IEquipment>() is not { } equipment)
+        {
+            HandleDye(product.ProductTemplate.GetExtensionData<IDyeTemplate>());
+            return;
+        }
         DragDropManager.Answer();
         if ((FindWornOut(inventory, equipment) ?? FindFree(inventory, product)) is { } slot)
         {
@@ -28,6 +39,15 @@ public partial class EmployeeDataProvider : IDragTargetEntityModule
         {
             SlotOffers.ShowFull(this, inventory, SlotsFor(inventory, product).FirstOrDefault(slot => slot.Locked));
         }
+    }
+
+    private void HandleDye(IDyeTemplate? dye)
+    {
+        var dyes = ServiceLocator.Get<IDyeManager>();
+        if (dye is null || dyes.FindPiece(dye, Employee) is not { } piece)
+            return;
+        DragDropManager.Answer();
+        dyes.AssignDyeToSlot(piece, dye, Employee);
     }
 
     /// <summary>A worn-out piece of the same kind makes room.</summary>

@@ -11,20 +11,16 @@ public sealed class GetUserHighscores : Method
     public JObject Answer()
     {
         var points = Points.Of(Player);
+        var equals = OfSameLevel().ToList();
         var lists = (JObject)Tables["highscores"].DeepClone();
         lists["next_update"] = Call.Now + (long)Tables["server_rules"]["highscores"]!["refresh_seconds"]!;
         foreach (var list in lists["highscores"]!)
         {
             if ((int)list["filter"]! == SameLevel)
                 BringToLevel(list["user"]!);
-            var own = new JObject
-            {
-                ["rank_diff"] = 0,
-                ["login"] = Player.Name ?? "[login]",
-                ["evolevel"] = Player.Level,
-                ["points"] = points[(int)list["type"]!],
-            };
-            var ranked = list["user"]!.Append(own).OrderByDescending(user => (int)user["points"]!).ToList();
+            var own = Row(Player.Name ?? "[login]", points[(int)list["type"]!]);
+            var others = (int)list["filter"]! == SameLevel ? equals.Select(player => Row(player.Name, player.Points[(int)list["type"]!])) : [];
+            var ranked = list["user"]!.Append(own).Concat(others).OrderByDescending(user => (int)user["points"]!).ToList();
             for (var i = 0; i < ranked.Count; i++)
                 ranked[i]["rank"] = i + 1;
             NoteChanges($"ranks_{list["type"]}_{list["filter"]}", ranked, own);
@@ -32,6 +28,13 @@ public sealed class GetUserHighscores : Method
         }
         return lists;
     }
+
+    private JObject Row(string name, int points) => new() { ["rank_diff"] = 0, ["login"] = name, ["evolevel"] = Player.Level, ["points"] = points };
+
+    // Whoever has no name yet is nobody that others could know.
+    private IEnumerable<(string Name, int[] Points)> OfSameLevel() => Call.Database.Rows(
+        "SELECT players.id, name FROM players JOIN documents ON player = players.id AND kind = 'user' WHERE name IS NOT NULL AND players.id <> $1 AND json_extract(text, '$.evolevel') = $2",
+        Player.Id, Player.Level).Select(row => (row[1]!, Points.Of(Call.Open(row[0]!))));
 
     // The table's points are those of its highest level, and grow with the square of it.
     private void BringToLevel(JToken tribes)

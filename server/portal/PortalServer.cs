@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 using Tuppets.Server.User;
 
@@ -31,7 +32,7 @@ public sealed class PortalServer(Backend backend)
             case "register":
                 if (!Accounts.IsName(name) || accounts.Exists(name))
                     return Error(InvalidName);
-                if (email.IndexOf('@') is var at && (at < 1 || at > email.Length - 2 || email.Contains(' ')))
+                if (!Email.IsAddress(email))
                     return Error(InvalidEmail);
                 if (password == "")
                     return Error(InvalidPassword);

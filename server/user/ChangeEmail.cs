@@ -1,3 +1,4 @@
+using Tuppets.Rules;
 using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.User;
@@ -6,9 +7,9 @@ public sealed class ChangeEmail : Method
 {
     public object Answer(string password, string email)
     {
-        var known = new Accounts(Call).LoginOf(Player, password) != null;
-        if (known)
+        var isChanged = Email.IsAddress(email) && new Accounts(Call).LoginOf(Player, password) != null;
+        if (isChanged)
             Call.Database.Run("UPDATE players SET email = $2 WHERE id = $1", Player.Id, email);
-        return new { result = known, email };
+        return new { result = isChanged, email };
     }
 }

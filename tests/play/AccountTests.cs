@@ -47,6 +47,91 @@ public sealed class AccountTests : IDisposable
         _game.AssertBothSidesAgree();
     }
 
+    [Fact]
+    public void Who_logs_in_to_another_village_can_secure_the_own_first_and_finds_the_way_back()
+    {
+        var own = _game.PlayerId;
+        var other = _game.AddNeighbour();
+        _game.Server.Change(other, player =>
+        {
+            var accounts = new Server.User.Accounts(player.Call);
+            accounts.Rename(player, "Agga");
+            accounts.SetLogin(player, "Agga", "mammoth");
+        });
+        _game.Tap("settings");
+        _game.Wait(1);
+        _game.Tap("account/login");
+        Assert.Equal(Loca.Get("popup_no_way_back_title"), _game.Answer(Loca.Get("popup_set_account_title")));
+        // A name alone opens no door.
+        _game.Type("username/field", "Ugga");
+        _game.Press(Key.Return);
+        Assert.True(_game.UntilShown<SetAccountNotification>().InPassword.IsFocused);
+        _game.Tap("submit");
+        _game.Until("the server knows the name", () => Users.User.Settings.UsernameValidated && !_game.HasPopup);
+        _game.Tap("account/login");
+        _game.Answer(Loca.Get("popup_set_account_title"));
+        Assert.Equal("Ugga", _game.UntilShown<SetAccountNotification>().InUsername.Text);
+        _game.Type("password/field", "dodo");
+        _game.Press(Key.Return);
+        _game.Input.Type("dodo");
+        _game.Press(Key.Return);
+        LogIn("Agga", "mammoth", other);
+
+        _game.Tap("settings");
+        _game.Wait(1);
+        _game.Tap("account/login");
+        LogIn("Ugga", "dodo", own);
+    }
+
+    [Fact]
+    public void An_account_that_has_a_village_already_takes_nobody_there_unwarned()
+    {
+        var other = _game.AddNeighbour();
+        _game.Server.Change(other, player =>
+        {
+            var portal = new Server.Portal.PortalAccounts(player.Call);
+            portal.Register("Agga", "agga@example.org", "mammoth");
+            portal.Link("Agga", other);
+        });
+        _game.Tap("settings");
+        _game.Wait(1);
+        _game.Tap("account/connect");
+        _game.UntilShown<LoginNotification>();
+        _game.Wait(0.5f);
+        _game.Input.Type("Agga");
+        _game.Press(Key.Return);
+        _game.Input.Type("mammoth");
+        _game.Press(Key.Return);
+        Assert.Equal(Loca.Get("popup_portal_login_info_title"), _game.Answer(Loca.Get("alert_button_yes")));
+        _game.Expect(Loca.Get("popup_app_restart_requested_title"));
+        Assert.Equal(Loca.Get("popup_no_way_back_title"), _game.Answer(Loca.Get("alert_button_leave_village")));
+        _game.Tap("ErrorNotification/PopupButton");
+        _game.Enter();
+        Assert.Equal(other, _game.PlayerId);
+    }
+
+    private void LogIn(string name, string password, string player)
+    {
+        var form = _game.UntilShown<LoginNotification>();
+        _game.Wait(0.5f);
+        var send = form.ButtonGroup!.GetBelow<Button>()!;
+        Assert.False(send.Interactable);
+        _game.Input.Type(name);
+        _game.Press(Key.Return);
+        Assert.True(form.InPassword.IsFocused);
+        _game.Input.Type(password);
+        _game.Step();
+        Assert.True(send.Interactable);
+        _game.Expect(Loca.Get("popup_app_restart_requested_title"));
+        _game.Press(Key.Return);
+        _game.Until("the game starts anew", () => !_game.IsRunning);
+        _game.Tap("ErrorNotification/PopupButton");
+        _game.Enter();
+        _game.Wait(1);
+        _game.ClosePopups();
+        Assert.Equal(player, _game.PlayerId);
+    }
+
     private void SetAccount(string name, string password)
     {
         var answers = _game.Listen<ValidatedCredentialsMessage>();

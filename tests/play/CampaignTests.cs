@@ -11,6 +11,7 @@ public sealed class CampaignTests
         Assert.InRange(campaign.Levels[2].TotalMinutes, 11 * 2 / 3.0, 11 * 4 / 3.0);
         Assert.InRange(campaign.Levels[3].TotalMinutes, 24 * 2 / 3.0, 24 * 4 / 3.0);
         Assert.Equal(0, campaign.LostMana);
+        Assert.Empty(campaign.Astray);
     }
 
     [Fact]
@@ -23,5 +24,6 @@ public sealed class CampaignTests
 
         // Luck with animals and babies is worth a day or two.
         Assert.InRange(campaign.Levels[9].TotalDays, 4.5, 10.5);
+        Assert.Empty(campaign.Astray);
     }
 }

@@ -17,6 +17,7 @@ public sealed class Campaign(PlayedGame game)
 
     private readonly Dictionary<int, TimeSpan> _levels = [];
     private readonly HashSet<string> _done = [];
+    private readonly List<string> _astray = [];
     private DateTime _lastProgress;
     private int _level;
     private int _crystals;
@@ -29,6 +30,9 @@ public sealed class Campaign(PlayedGame game)
 
     /// <summary>The mana that came as a present and found no room.</summary>
     public float LostMana { get; private set; }
+
+    /// <summary>Each quest whose arrow doesn't lead to where it gets done.</summary>
+    public IReadOnlyList<string> Astray => _astray;
 
     /// <summary>The age of the park at each level that was reached in this play.</summary>
     public IReadOnlyDictionary<int, TimeSpan> Levels => _levels;
@@ -52,6 +56,14 @@ public sealed class Campaign(PlayedGame game)
     {
         (_level, _lastProgress) = (Level, game.Now);
         _done.UnionWith(Quests.Where(quest => quest.IsFinished).Select(quest => quest.StoryTaskId));
+        var arrows = new QuestArrows(game)
+        {
+            TellAstray = quest =>
+            {
+                _astray.Add(quest);
+                TellLevel?.Invoke($"{When}:   astray: {quest}");
+            },
+        };
         bool IsThere() => _level >= until || IsFeastOver;
         foreach (var (visit, next) in Visits().Zip(Visits().Skip(1)))
         {
@@ -61,7 +73,7 @@ public sealed class Campaign(PlayedGame game)
                 continue;
             if (visit.Start > game.Now)
                 game.ComeBack(visit.Start - game.Now);
-            Visit(visit.End, next.Start - visit.End, IsThere);
+            Visit(visit.End, next.Start - visit.End, IsThere, arrows);
         }
         if (IsFeastOver)
             TellLevel?.Invoke($"{When}: the great feast is over");
@@ -73,7 +85,7 @@ public sealed class Campaign(PlayedGame game)
         let start = PlayedGame.FirstMorning.Date.AddDays(day).AddHours(visit.Hour)
         select (start, start.AddMinutes(visit.Minutes));
 
-    private void Visit(DateTime end, TimeSpan pause, Func<bool> isThere)
+    private void Visit(DateTime end, TimeSpan pause, Func<bool> isThere, QuestArrows arrows)
     {
         var chief = new Chief(game) { Tell = TellDeed == null ? null : deed => TellDeed($"{game.Now:MMM d HH:mm:ss}   {deed}") };
         _ = new LostPresents(game, (what, amount) =>
@@ -85,6 +97,7 @@ public sealed class Campaign(PlayedGame game)
         while (game.Now < end && !isThere())
         {
             var isLeaving = (end - game.Now).TotalSeconds < LeavingSeconds;
+            arrows.Follow(Quests, chief.Place, chief.Errands);
             chief.Act(Age < _byHand ? taps : calls, Slowness, isLeaving ? pause : null);
             NoteProgress();
         }

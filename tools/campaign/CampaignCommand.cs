@@ -18,6 +18,6 @@ public sealed class CampaignCommand : IToolCommand
         using var game = PlayedGame.Start(new PlaySettings { Folder = options.Settings.Folder, HasGifts = true });
         var campaign = new Campaign(game) { TellLevel = Console.WriteLine, TellQuest = tell == null ? null : Console.WriteLine, TellDeed = tell == "all" ? Console.WriteLine : null };
         campaign.Play(until == null ? null : int.Parse(until, CultureInfo.InvariantCulture));
-        return 0;
+        return campaign.Astray.Count;
     }
 }

@@ -99,11 +99,11 @@ internal sealed partial class Chief
         var harvest = spot.Owner.GetModule<HarvestMaterialSupplierModule>()!;
         var saved = _wishes.Lands.Where(gate => !gate.Data.charged).Select(gate => gate.EnergyNeeded).DefaultIfEmpty(0).Max();
         if (game.Age.TotalMinutes >= 5 && harvest.MayUseEnergy == Progress.UseEnergyAllowance.Allowed && _village.Energy.Energy - harvest.EnergyNeeded >= saved)
-            return Do($"strikes {new Target(spot.Owner)}", 3, () => _hands.Strike(spot.Owner));
+            return Do($"strikes {new Target(spot.Owner)}", 3, () => _hands.Strike(spot.Owner), QuestArrows.PlaceOf(spot.Owner));
         if (!harvest.PlayerMayHelp || _fingers == 0)
             return false;
         _fingers--;
-        return Do($"picks at {new Target(spot.Owner)}", 1 + (kind.ClicksNeeded * 0.3), () => _hands.Pick(spot));
+        return Do($"picks at {new Target(spot.Owner)}", 1 + (kind.ClicksNeeded * 0.3), () => _hands.Pick(spot), QuestArrows.PlaceOf(spot.Owner));
     }
 
     private static WorkingPlaceAssignmentModule? JobAt(GameEntity place, WorkingPlaceType type) =>

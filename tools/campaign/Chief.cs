@@ -23,6 +23,12 @@ internal sealed partial class Chief(PlayedGame game)
 
     public Action<string>? Tell { get; init; }
 
+    /// <summary>Where something was got or finished last.</summary>
+    public string? Place { get; private set; }
+
+    /// <summary>How many times that was, anywhere.</summary>
+    public int Errands { get; private set; }
+
     private bool IsLeaving => _pause != null;
 
     /// <summary>Does one thing, or waits a little if there is none.</summary>
@@ -69,9 +75,11 @@ internal sealed partial class Chief(PlayedGame game)
     }
 
     /// <param name="seconds">What it takes a practised player.</param>
-    private bool Do(string what, double seconds, Action deed)
+    /// <param name="place">Where something is got or finished by it.</param>
+    private bool Do(string what, double seconds, Action deed, string? place = null)
     {
         Tell?.Invoke(what);
+        (Place, Errands) = place == null ? (Place, Errands) : (place, Errands + 1);
         var start = game.Now;
         try
         {
@@ -91,10 +99,10 @@ internal sealed partial class Chief(PlayedGame game)
     private bool Collect()
     {
         if (_hands.Ticks().FirstOrDefault(pin => !IsHidden(pin.Config!.PinProvider!.Entity)) is { Config.PinProvider.Entity: { } place } tick)
-            return MakeRoom(YieldOf(place)) || Do($"collects at {new Target(place)}", 2, () => _hands.Collect(tick));
+            return MakeRoom(YieldOf(place)) || Do($"collects at {new Target(place)}", 2, () => _hands.Collect(tick), QuestArrows.PlaceOf(place));
         return _village.Used + LargestPresent <= _village.Space
             && _village.All<DecorationDataProvider>().FirstOrDefault(thing => thing is { Collectable: true, Template.DecorationType: DecorationType.Object }) is { } giver
-            && Do($"takes the present of {giver.Template.id}", 1, () => _hands.Take(giver));
+            && Do($"takes the present of {giver.Template.id}", 1, () => _hands.Take(giver), QuestArrows.PlaceOf(giver.Owner));
     }
 
     private static int YieldOf(GameEntity place) =>
@@ -163,7 +171,7 @@ internal sealed partial class Chief(PlayedGame game)
     }
 
     private bool Give(EmployeeDataProvider villager, string product) =>
-        MakeRoom(1) || Do($"hands out {product}", 4, () => _hands.Give(villager, _village.Goods[product]));
+        MakeRoom(1) || Do($"hands out {product}", 4, () => _hands.Give(villager, _village.Goods[product]), QuestArrows.Basket);
 
     // A heap that is dropped on the bar is eaten until the bar is full, also what was meant for a recipe.
     private bool Eat()
@@ -174,7 +182,7 @@ internal sealed partial class Chief(PlayedGame game)
         bool IsSpared(IUserProduct heap) => Math.Min(heap.Count, Math.Ceiling((most - food) / _lore.FoodValue(heap.ProductId))) > _wishes.Spare(heap.ProductId);
         var meal = _village.Goods.Values.Where(heap => _lore.FoodValue(heap.ProductId) > 0 && (food < 15 || !IsSpared(heap)))
             .OrderBy(IsSpared).ThenByDescending(heap => heap.Count * _lore.FoodValue(heap.ProductId)).FirstOrDefault();
-        return meal != null && Do($"eats {meal.ProductId}", 3, () => _hands.Eat(meal));
+        return meal != null && Do($"eats {meal.ProductId}", 3, () => _hands.Eat(meal), QuestArrows.Basket);
     }
 
     private bool Extend()
@@ -182,9 +190,9 @@ internal sealed partial class Chief(PlayedGame game)
         foreach (var gate in _wishes.Lands)
         {
             if (!gate.Data.charged && _village.Energy.Energy >= gate.EnergyNeeded)
-                return Do($"charges the way to {gate.Extension!.id}", 4, () => _hands.Strike(gate.Owner));
+                return Do($"charges the way to {gate.Extension!.id}", 4, () => _hands.Strike(gate.Owner), QuestArrows.PlaceOf(gate.Owner));
             if (gate.Data.charged && gate.Extension!.Cost.All(cost => _village.Stock(cost.ProductId) >= cost.Quantity))
-                return Do($"opens {gate.Extension.id}", 8, () => _hands.Extend(gate));
+                return Do($"opens {gate.Extension.id}", 8, () => _hands.Extend(gate), QuestArrows.PlaceOf(gate.Owner));
         }
         return false;
     }
@@ -196,7 +204,7 @@ internal sealed partial class Chief(PlayedGame game)
         foreach (var animal in _village.Animals.Where(animal => animal.Data is { Tamed: true, InEnclosure: false }))
         {
             if (_village.PenFor(animal) is { } pen)
-                return Do($"pens a {animal.Template.id}", 3, () => _hands.Pen(animal, pen));
+                return Do($"pens a {animal.Template.id}", 3, () => _hands.Pen(animal, pen), QuestArrows.PlaceOf(animal.Owner));
         }
         return false;
     }

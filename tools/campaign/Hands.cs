@@ -87,6 +87,13 @@ internal partial class Hands(PlayedGame game)
     {
         // Something new appears in the middle of the screen.
         game.LookAt(cell.X, cell.Y);
+        do
+        {
+            // A popup can come between the tap and the window.
+            Tap("Menu/build");
+        }
+        while (!game.Within(2, () => HasWindow));
+        game.Wait(0.6f);
         game.ChoosePlan(plan.id);
         Tap("confirm");
     }

@@ -36,7 +36,8 @@ public static class Gestures
     /// <summary>Chooses a plan and stops where its picture stands on the ground.</summary>
     public static void ChoosePlan(this PlayedGame game, string plan)
     {
-        game.OpenBuildWindow();
+        if (game.World.Scenes.Find<ConstructionWindow>() == null)
+            game.OpenBuildWindow();
         game.Tap(game.Card(plan).SelectButton.Get<Engine.Button>()!);
         game.Until("the window has closed", () => !game.World.Scenes.Find<Navigator>()!.IsWIndowOpen());
         game.Wait(1);

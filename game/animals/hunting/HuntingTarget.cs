@@ -52,6 +52,8 @@ public class HuntingTarget(AnimalDataProvider animal, IMessageBus bus) : Working
     public void ShowNegativeEnergyUseFeedback() =>
         bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("may_not_hunt_animal_with_energy"), Color.White, Owner));
 
+    protected override string GetJobLabel() => Loca.Get("animal_job_hunt");
+
     // One hunt is one hunt, however long it took.
     protected override float CountWork(float workTimeSeconds) => 1;
 }

@@ -55,6 +55,8 @@ public class TameModule : AnimalWorkingPlace, IEntityClickedModule
         !Animal.Alive || IsSelectable() ? HasJobResultType.None
         : Owner.GetModule<HuntingTarget>()?.GetWorkers().Length > 0 ? HasJobResultType.TooManyWorkers : HasJobResultType.Accept;
 
+    protected override string GetJobLabel() => Loca.Get("animal_job_tame");
+
     public override void UpdateSimulation()
     {
         _pins.Show(IsFinished && !IsSelectable() ? JobState.Finished : JobState.Idle);

@@ -1,7 +1,9 @@
 using Engine;
 using Tuppets.App;
+using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
+using Tuppets.Park;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
 
@@ -15,6 +17,9 @@ public class WildAnimalIngameInfo : IngameInfo
     public Label TxtPossibleResults = null!;
     public SceneObject BtnChangeView = null!;
     public Picture ToolImage = null!;
+    public Label OtherView = null!;
+    public SceneObject PenTile = null!;
+    public Picture Pen = null!;
     public ListConfig ResultListConfig = null!;
     public ListConfig EquipmentListConfig = null!;
 
@@ -46,7 +51,9 @@ public class WildAnimalIngameInfo : IngameInfo
         CheckButtonIcon(_huntable ? snacks : weapons);
         TxtTitle.Text = _animal.Name;
         TxtUsableEquipment.Text = _huntable ? Loca.Get("animal_possible_weapons") : Loca.Get("animal_needed_equipment");
-        TxtPossibleResults.Text = Loca.Get("animal_possible_results");
+        TxtPossibleResults.Text = Loca.Get(_huntable ? "animal_possible_results" : "animal_results_in_pen");
+        OtherView.Text = Loca.Get(_huntable ? "animal_job_tame" : "animal_job_hunt");
+        ShowPen(_huntable ? null : kind.TameInfo);
         _results!.UpdateData(_huntable ? AnimalGoods.Loot(kind) : AnimalGoods.Products(kind));
         _equipment!.UpdateData(EquipmentFor(_huntable ? weapons : snacks).Select(product => new ProductCount { Product = product, Count = 1 }));
     }
@@ -65,6 +72,15 @@ public class WildAnimalIngameInfo : IngameInfo
             return;
         _huntable = !_huntable;
         BuildView();
+    }
+
+    // The smallest that has room for it.
+    private void ShowPen(VOTameInfo? taming)
+    {
+        var pen = taming is null ? null : ServiceLocator.Get<IFactoryManager>().GetFactory<EnclosureFactory>()?.Templates.GetTemplates()?.Where(pen => pen.Space >= taming.required_space).MinBy(pen => pen.Space);
+        PenTile.SetActive(pen != null);
+        if (pen != null)
+            Pen.Sprite = VOConstructionPlan.GetIcon(pen.construction_plan_id, true);
     }
 
     private static IEnumerable<IProductTemplate> EquipmentFor(IEnumerable<ActivityType>? activityTypes) =>

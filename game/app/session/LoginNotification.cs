@@ -4,7 +4,7 @@ using Tuppets.Ui;
 namespace Tuppets.App;
 
 /// <summary>Asks for a name and a password. Whoever opens it adds the button that does something with them.</summary>
-public class LoginNotification : AbstractNotification<LoginNotificationData>
+public class LoginNotification : FormNotification<LoginNotificationData>
 {
     public Picture? Icon { get; set; }
 
@@ -24,6 +24,8 @@ public class LoginNotification : AbstractNotification<LoginNotificationData>
 
     public Label? PasswordLabel { get; set; }
 
+    protected override InputField[] Inputs => [InUsername, InPassword];
+
     protected static void Show(string text, params Label?[] labels)
     {
         foreach (var label in labels)
@@ -33,12 +35,6 @@ public class LoginNotification : AbstractNotification<LoginNotificationData>
         }
     }
 
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        InUsername.Interactable = InPassword.Interactable = true;
-    }
-
     protected override void ProcessData(LoginNotificationData data)
     {
         base.ProcessData(data);
@@ -46,7 +42,5 @@ public class LoginNotification : AbstractNotification<LoginNotificationData>
         Show(data.Title ?? "", Title);
         Show(Loca.Get("popup_username_placeholder"), UsernamePlaceholder, UsernameLabel);
         Show(Loca.Get("popup_password"), PasswordPlaceholder, PasswordLabel);
-        // The view may have served before.
-        InUsername.Text = InPassword.Text = "";
     }
 }

@@ -11,16 +11,11 @@ public class RegisterNotification : LoginNotification
 
     public Label? EmailLabel { get; set; }
 
-    protected override void OnAwake()
-    {
-        base.OnAwake();
-        InEmail.Interactable = true;
-    }
+    protected override InputField[] Inputs => [InUsername, InPassword, InEmail];
 
     protected override void ProcessData(LoginNotificationData data)
     {
         base.ProcessData(data);
         Show(Loca.Get("popup_email_placeholder"), EmailPlaceholder, EmailLabel);
-        InEmail.Text = "";
     }
 }

@@ -1,11 +1,10 @@
-using System.Collections;
 using System.Numerics;
 using Engine;
 using Tuppets.Ui;
 
 namespace Tuppets.App;
 
-/// <summary>Lets the player pick a name, and a password to play with it on other devices. It stays open until the server agrees.</summary>
+/// <summary>Lets the player pick a name, and a password to come back with. It stays open until the server agrees.</summary>
 public class SetAccountNotification : AbstractNotification<SetAccountNotificationData>
 {
     private static readonly Color Good = new(5, 152, 0);
@@ -49,6 +48,8 @@ public class SetAccountNotification : AbstractNotification<SetAccountNotificatio
             Validate();
         }
     }
+
+    private InputField[] Inputs => [InUsername, InPassword, InRepeatPassword];
 
     public void Submit()
     {
@@ -95,8 +96,11 @@ public class SetAccountNotification : AbstractNotification<SetAccountNotificatio
     {
         base.OnAwake();
         BtnSubmit.Clicked += Submit;
-        foreach (var input in new[] { InUsername, InPassword, InRepeatPassword })
+        foreach (var input in Inputs)
+        {
             input.Changed += _ => ValidateAll();
+            input.Submitted += _ => OnReturn(input);
+        }
     }
 
     protected override void Init()
@@ -130,6 +134,14 @@ public class SetAccountNotification : AbstractNotification<SetAccountNotificatio
         }
     }
 
+    private void OnReturn(InputField input)
+    {
+        if (Inputs.SkipWhile(other => other != input).FirstOrDefault(next => next != input && next.Text.Length == 0 && next.Object.ActiveInHierarchy) is { } empty)
+            empty.Focus();
+        else
+            BtnSubmit.Click();
+    }
+
     private void Validate()
     {
         var isNamed = !string.IsNullOrWhiteSpace(InUsername.Text);
@@ -149,24 +161,20 @@ public class SetAccountNotification : AbstractNotification<SetAccountNotificatio
         TxtNameInvalid.Object.SetActive(true);
     }
 
-    // Whoever opened the popup says what is wrong with a name. The rest concerns nobody but the popup.
     private void OnValidatedCredentials(ValidatedCredentialsMessage message)
     {
-        if (message.MessageReason == ValidatedCredentialsMessage.Reason.AccountSet)
+        switch (message.MessageReason)
         {
-            StartRoutine(CloseSoon());
+            case ValidatedCredentialsMessage.Reason.AccountSet or ValidatedCredentialsMessage.Reason.CredentialsAreValid:
+                SetNameValid();
+                break;
+            case ValidatedCredentialsMessage.Reason.UsernameAllreadyGiven:
+                SetNameInvalid(Loca.Get("username_already_in_use"));
+                break;
+            case ValidatedCredentialsMessage.Reason.Refused:
+                ShowNameState(Loca.Get("general_error"), Bad);
+                Validate();
+                break;
         }
-        else if (message.MessageReason == ValidatedCredentialsMessage.Reason.Refused)
-        {
-            ShowNameState(Loca.Get("general_error"), Bad);
-            Validate();
-        }
-    }
-
-    // Others still read the name out of the open popup.
-    private IEnumerator CloseSoon()
-    {
-        yield return Wait.EndOfFrame;
-        Close();
     }
 }

@@ -12,13 +12,12 @@ public partial class UserManager
 
     // The name is the player's only once the server has agreed.
     private string? _newName;
-    private string _oldName = "";
 
     public void SetAccount(string username, string password)
     {
         // A name alone changes no login.
         _newLogin = password.Length > 0 ? new Bootstrap.LoginData(username, password, false) : null;
-        (_oldName, _newName) = (User.Username, username);
+        _newName = username;
         _userService.SetAccount(username, password);
     }
 
@@ -62,11 +61,6 @@ public partial class UserManager
             User.Settings.UsernameValidated = true;
             User.Username = _newName ?? User.Username;
         }
-        else
-        {
-            // The settings window shows the new name at once.
-            ShowName(_oldName, User.Settings.UsernameValidated);
-        }
         _newLogin = null;
         TellOfCredentials(code switch
         {
@@ -102,7 +96,7 @@ public partial class UserManager
                     Loca.Get("popup_portal_login_info_title"),
                     Loca.Get("popup_portal_login_info_content"),
                     "error",
-                    new NotificationButton(Loca.Get("alert_button_yes"), LoginWithLinkedAccount),
+                    new NotificationButton(Loca.Get("alert_button_yes"), _ => AccountPrompt.BeforeLeaving(LoginWithLinkedAccount)),
                     new NotificationButton(Loca.Get("alert_button_no"), null));
                 break;
             default:
@@ -136,7 +130,7 @@ public partial class UserManager
         _bus.Publish(new UserNameChangedMessage(this, new ChangeUserNameResponse { Success = true, Username = User.Username }));
     }
 
-    private void LoginWithLinkedAccount(INotification notification)
+    private void LoginWithLinkedAccount()
     {
         if (_portalLogin == null)
             return;

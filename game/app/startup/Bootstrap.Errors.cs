@@ -62,7 +62,13 @@ public partial class Bootstrap
         Logger.Log(title + ": " + content, LogLevel.Error);
         // Where in the code it was is for the log alone.
         content = content.Split("\n   at ")[0];
-        var button = message.ErrorType == TerminateError.AccountBanned ? SupportButton() : new NotificationButton(Text("button_reload_game", "Restart"), _ => ReloadGame());
+        var button = message.ErrorType switch
+        {
+            TerminateError.AccountBanned => SupportButton(),
+            // Nothing has failed.
+            TerminateError.ForceRestart => new NotificationButton(Text("alert_button_ok", "OK"), _ => ReloadGame()),
+            _ => new NotificationButton(Text("button_reload_game", "Restart"), _ => ReloadGame()),
+        };
         EndWith(typeof(ErrorNotification), button, new ErrorNotificationData { Title = title, Content = content, Icon = icon, ShowInForeignPark = true });
     }
 

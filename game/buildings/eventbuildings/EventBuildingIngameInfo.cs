@@ -49,7 +49,7 @@ public class EventBuildingIngameInfo : ChargingRewardIngameInfo
         CurrentStageText.Text = EventBuildingStages.GetText(stage);
         TitleText.Text = VOConstructionPlan.GetName(_building.Template.construction_plan_id);
         Icon.Sprite = EventBuildingStages.GetIcon(id, stage);
-        Description.Text = _isEventRunning ? Loca.Get("event_upgrade_info") : Loca.Get($"upgrade_{id}_{stage}_description");
+        Description.Text = Loca.Get(!_isEventRunning ? $"upgrade_{id}_{stage}_description" : _building.IsAtLastStage() ? "event_finished_info" : "event_upgrade_info");
         BtnMoveCave.SetActive(!_isEventRunning);
         BtnDelete.SetActive(!_isEventRunning);
     }

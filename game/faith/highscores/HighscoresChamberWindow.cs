@@ -57,7 +57,7 @@ public class HighscoresChamberWindow : ChamberWindow
         _serviceLocator.GetService<IBatchManager>().LazyBatch.Execute();
         Refresh();
         if (!Users.User.Settings.UsernameValidated)
-            UsernamePrompt.Show(this, OnCloseSetAccountNot);
+            AccountPrompt.AskForName(OnCloseSetAccountNot);
     }
 
     private static T Step<T>(T current, int direction)

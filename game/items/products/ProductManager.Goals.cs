@@ -47,6 +47,6 @@ public partial class ProductManager
     private void CreateTaskAction(ITask task)
     {
         if (GetTemplate(task.TaskParams["product_id"]) is { } product)
-            new ProductTaskAction(product, _bus).Do();
+            new ProductTaskAction(product, _bus, task.TaskParams.GetValueOrDefault("animal_id")).Do();
     }
 }

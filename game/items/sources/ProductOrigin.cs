@@ -2,18 +2,17 @@ using Tuppets.Animals;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Park;
-using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Workshops;
 
 namespace Tuppets.Items;
 
-/// <summary>Where a product comes from: a workshop, a supplier or an animal.</summary>
+/// <summary>Where a product comes from: a workshop, a supplier, a prayer or an animal.</summary>
 public static class ProductOrigin
 {
     private static IFactoryManager Factories => ServiceLocator.Get<IFactoryManager>();
 
-    public static bool IsKnown(IProductTemplate product) => Recipe(product) != null || Suppliers(product).Any() || Animals(product).Any();
+    public static bool IsKnown(IProductTemplate product) => Recipe(product) != null || IsPrayedFor(product) || Suppliers(product).Any() || Animals(product).Any();
 
     public static IProductConversion? Recipe(IProductTemplate product) => ServiceLocator.Get<IProductionManager>().GetConversion(product);
 
@@ -21,36 +20,55 @@ public static class ProductOrigin
         (Factories.GetFactory<MaterialSupplierFactory>()?.Templates.GetTemplates() ?? []).Where(kind => kind.Products.Exists(loot => product.Id == loot.product_id));
 
     public static IEnumerable<VOAnimalTemplate> Animals(IProductTemplate product) =>
-        (Factories.GetFactory<AnimalFactory>()?.Templates.GetTemplates() ?? []).Where(kind =>
-            kind.LootInfo?.Loot.Exists(loot => product.Id == loot.product_id) == true || kind.CollectInfo?.Results.Exists(result => product.Id == result.ProductId) == true);
+        (Factories.GetFactory<AnimalFactory>()?.Templates.GetTemplates() ?? []).Where(kind => IsHuntedFor(kind, product) || IsKeptFor(kind, product));
 
     /// <summary>The first of that kind that the player can harvest now.</summary>
-    public static GameEntity? FindSupplier(Instance park, VOMaterialSupplierTemplate kind) => park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.MATERIAL_SUPPLIER).FirstOrDefault(entity =>
-        entity.GetModule<IMaterialSupplierDataProvider>() is { QuarriesLeft: > 0, IsHidden: false } supplier && supplier.Template.id == kind.id
-        && entity.Spatial.OccupiedCells.Any(cell => ServiceLocator.Get<IExtensionManager>().IsPositionUnlocked(cell.X, cell.Y)));
+    public static GameEntity? FindSupplier(Instance park, VOMaterialSupplierTemplate kind) => SuppliersInReach(park, kind).FirstOrDefault(supplier => supplier.QuarriesLeft > 0)?.Owner;
 
-    /// <summary>The one that has strayed least from home, where there are more of its kind.</summary>
-    public static GameEntity? FindAnimal(Instance park, VOAnimalTemplate kind) => park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS)
-        .Select(entity => entity.GetModule<AnimalDataProvider>()).Where(animal => animal is { Data.Alive: true } && animal.Template.id == kind.id)
-        .MinBy(animal => animal!.Owner.Spatial.Cell.Distance(animal.Data.cell_x, animal.Data.cell_y, 0))?.Owner;
+    /// <summary>What gives the product without a workshop; a way that leads nowhere now is passed over.</summary>
+    /// <param name="animalId">The kind that is meant, if one is.</param>
+    public static GameEntity? FindSource(Instance park, IProductTemplate product, string? animalId) =>
+        Suppliers(product).Select(kind => FindSupplier(park, kind)).FirstOrDefault(found => found != null)
+        ?? (IsPrayedFor(product) ? ResearchManager.ResearchBuilding?.Owner : null)
+        ?? FindAnimal(park, product, animalId)
+        // Even a bare bush says that it grows back.
+        ?? Suppliers(product).SelectMany(kind => SuppliersInReach(park, kind)).FirstOrDefault()?.Owner;
 
-    /// <summary>Opens the recipe in its workshop, or the workshop's plan where there is none.</summary>
+    /// <summary>Opens the recipe in its workshop. Where there is none, its site or its plan is the way to it.</summary>
     public static void LeadToWorkshop(object sender, IMessageBus bus, IProductConversion recipe)
     {
-        var workshop = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
-            .Select(entity => entity.GetModule<BuildingDataProvider>()).FirstOrDefault(building => building?.Template.id == recipe.BuildingId);
-        if (workshop == null)
+        var workshops = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
+            .Select(entity => entity.GetModule<BuildingDataProvider>()).OfType<BuildingDataProvider>().Where(building => building.Template.id == recipe.BuildingId);
+        if (workshops.MaxBy(workshop => Math.Min(workshop.UpgradeStage, recipe.UpgradeStage)) is not { } workshop)
         {
-            Show(typeof(ConstructionWindow), new ConstructionWindowAction(Factories.GetPlanIdForTemplateId(recipe.BuildingId), ConstructionCategory.Building));
+            new BuildTaskAction(bus, recipe.BuildingId).Do();
             return;
         }
         bus.Publish(new FocusMessage(workshop.Owner.Spatial.CenterCell, sender, true));
         new ProductionWindowAction(workshop, ProductionWindowState.Selection, recipe).Open(sender, false);
+    }
 
-        void Show(Type? type, BaseWindowAction? action)
-        {
-            if (type != null)
-                bus.Publish(new Navigate(sender, type, NavigateAction.Show, WindowMode.RessourcesUsable, action, false));
-        }
+    private static bool IsPrayedFor(IProductTemplate product) => product.Id == ProductManager.PRODUCT_PREMIUM_SHARD;
+
+    private static IEnumerable<MaterialSupplierDataProvider> SuppliersInReach(Instance park, VOMaterialSupplierTemplate kind) =>
+        park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.MATERIAL_SUPPLIER).Select(entity => entity.GetModule<MaterialSupplierDataProvider>()).OfType<MaterialSupplierDataProvider>()
+            .Where(supplier => !supplier.IsHidden && supplier.Template.id == kind.id
+                && supplier.Owner.Spatial.OccupiedCells.Any(cell => ServiceLocator.Get<IExtensionManager>().IsPositionUnlocked(cell.X, cell.Y)));
+
+    private static bool IsHuntedFor(VOAnimalTemplate kind, IProductTemplate product) => kind.LootInfo?.Loot.Exists(loot => product.Id == loot.product_id) == true;
+
+    private static bool IsKeptFor(VOAnimalTemplate kind, IProductTemplate product) => kind.CollectInfo?.Results.Exists(result => product.Id == result.ProductId) == true;
+
+    private static GameEntity? FindAnimal(Instance park, IProductTemplate product, string? animalId)
+    {
+        var kinds = Animals(product).ToList();
+        return park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS).Select(entity => entity.GetModule<AnimalDataProvider>()).OfType<AnimalDataProvider>()
+            .Where(animal => animal.Alive && (animal.Data.InEnclosure ? IsKeptFor(animal.Template, product) : kinds.Contains(animal.Template)))
+            .OrderByDescending(animal => animal.Template.id == animalId)
+            // Who has one in a pen needn't hunt, and who can hunt needn't tame.
+            .ThenByDescending(animal => animal.Data.InEnclosure).ThenByDescending(animal => IsHuntedFor(animal.Template, product))
+            .ThenBy(animal => kinds.IndexOf(animal.Template))
+            // The one that has strayed least from home.
+            .ThenBy(animal => animal.Owner.Spatial.Cell.Distance(animal.Data.cell_x, animal.Data.cell_y, 0)).FirstOrDefault()?.Owner;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tuppets.Animals;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
@@ -6,8 +7,9 @@ using Tuppets.View;
 
 namespace Tuppets.Items;
 
-/// <summary>Leads the player to where a product comes from. Only the first way counts, also where it leads nowhere now.</summary>
-public class ProductTaskAction(IProductTemplate product, IMessageBus bus) : ITaskAction
+/// <summary>Leads the player to where a product comes from.</summary>
+/// <param name="animalId">The kind of animal that is meant, where several give it.</param>
+public class ProductTaskAction(IProductTemplate product, IMessageBus bus, string? animalId = null) : ITaskAction
 {
     private const float ArrowSeconds = 3;
 
@@ -20,19 +22,14 @@ public class ProductTaskAction(IProductTemplate product, IMessageBus bus) : ITas
     {
         var park = ServiceLocator.Get<IInstanceManager>().Current;
         if (ProductOrigin.Recipe(_product) is { } recipe)
+        {
             ProductOrigin.LeadToWorkshop(this, _bus, recipe);
-        else if (ProductOrigin.Suppliers(_product).FirstOrDefault() is { } supplier)
-            PointAt(ProductOrigin.FindSupplier(park, supplier), false);
-        else if (ProductOrigin.Animals(_product).FirstOrDefault() is { } animal)
-            PointAt(ProductOrigin.FindAnimal(park, animal), true);
-    }
-
-    private void PointAt(GameEntity? entity, bool moves)
-    {
-        if (entity == null)
-            return;
-        _bus.Publish(new FocusMessage(entity.Spatial.CenterCell, this, true));
-        _bus.Publish(new ShowEntityHighlightArrowsMessage(this, [entity], [], [], _arrowOffset, moves, ArrowSeconds));
+        }
+        else if (ProductOrigin.FindSource(park, _product, animalId) is { } source)
+        {
+            _bus.Publish(new FocusMessage(source.Spatial.CenterCell, this, true));
+            _bus.Publish(new ShowEntityHighlightArrowsMessage(this, [source], [], [], _arrowOffset, source.HasModule<AnimalDataProvider>(), ArrowSeconds));
+        }
     }
 }
 

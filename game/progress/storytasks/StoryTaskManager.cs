@@ -73,6 +73,9 @@ public partial class StoryTaskManager : InitializableService, IStoryTaskManager
             case { IsFinished: true }:
                 Logger.Log($"[Story]{storyTaskId} is finished and doesn't begin again.", LogLevel.Warning);
                 break;
+            // It may have begun in an older order of the story.
+            case { Active: true, TaskEvaluator.IsActive: true }:
+                break;
             case var record:
                 record.Active = true;
                 record.TaskEvaluator?.Initialize(true);
@@ -88,17 +91,23 @@ public partial class StoryTaskManager : InitializableService, IStoryTaskManager
         new StoryTaskDoneCommand(record).Execute();
         if (record.TaskTemplate!.Rewards?.Any(reward => reward.Type == RewardType.EvoLevel) == true)
             AnnounceEpoch(record);
+        else if (_userTasks!.Find(epoch => epoch.Tasks?.Contains(record) == true) is { IsUnderWay: true, IsPlayedOut: true } last)
+            SayGoodbye(last);
     }
+
+    // No epoch follows that would announce itself.
+    private void SayGoodbye(VOUserStoryTask last) => _bus.Publish(new ShowPopupMessage(
+        this, typeof(StoryTaskCompletedNotification), [new NotificationButton(Loca.Get("alert_button_ok"), null), ShowStoryButton()], new StoryTaskCompletedNotificationData(last)));
+
+    private NotificationButton ShowStoryButton() =>
+        new(Loca.Get("alert_button_goto_epochview"), _ => PopupManager.Instance!.Afterwards(() => _bus.Publish(StoryTaskWindow.Request(this))));
 
     private void AnnounceEpoch(VOUserStoryTask finished)
     {
         _bus.Publish(new ShowPopupMessage(
             this,
             typeof(NewEpochUnlockedNotification),
-            [
-                new NotificationButton(Loca.Get("alert_button_ok"), null),
-                new NotificationButton(Loca.Get("alert_button_goto_epochview"), _ => PopupManager.Instance!.Afterwards(() => _bus.Publish(StoryTaskWindow.Request(this)))),
-            ],
+            [new NotificationButton(Loca.Get("alert_button_ok"), null), ShowStoryButton()],
             new NewEpochUnlockedNotifcationData(this)));
         var position = _userTasks!.IndexOf(finished);
         _bus.Publish(new NewEpochReachedMessage(this, finished, position >= 0 ? position + 2 : ServiceLocator.Get<IUserManager>().User.EvoLevel));

@@ -50,6 +50,10 @@ public class VOUserStoryTask
     [JsonIgnore]
     public IEnumerable<VOUserStoryTask> ShownTasks => (Tasks ?? []).Where(part => part.IsShown);
 
+    /// <summary>Nothing of it is left for the player to do. The last epoch is then not finished yet: it waits for a later version.</summary>
+    [JsonIgnore]
+    public bool IsPlayedOut => IsFinished || (ShownTasks.Any() && ShownTasks.All(part => part.IsFinished));
+
     /// <summary>Itself and all below it, each before its parts.</summary>
     public IEnumerable<VOUserStoryTask> WithParts() => (Tasks ?? []).SelectMany(part => part.WithParts()).Prepend(this);
 

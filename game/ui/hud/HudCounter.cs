@@ -44,6 +44,9 @@ public abstract class HudCounter : Component
 /// <summary>The villagers with the babies on the way, and how many the epoch has room for.</summary>
 public class PopulationCounter : HudCounter
 {
+    // Some come as a present, whether there is room or not.
+    public override string? TipKey => Shown is var (now, most) && now >= most ? "hud_villagers_full_tip" : null;
+
     protected override (float Now, float Most) Read() =>
         (ServiceLocator.Get<IInstanceManager>().Own?.ParkManager.ParkData?.CurrentPopulation ?? 0, ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.PopulationLimit ?? 0);
 }

@@ -3,59 +3,46 @@ using Engine;
 namespace Tuppets.Ui;
 
 /// <summary>Asks for a new e-mail address. Whoever opens it adds the button that sends it.</summary>
-public class ChangeEmailNotification : AbstractNotification<StandardNotificationData>
+public class ChangeEmailNotification : AccountNotification
 {
-    public Label? Title { get; set; }
-
     public InputField Email { get; set; } = null!;
 
     public InputField Password { get; set; } = null!;
 
-    protected override void ProcessData(StandardNotificationData data)
-    {
-        base.ProcessData(data);
-        AccountInputs.Begin(Title, data, Email, Password);
-    }
+    protected override InputField[] Inputs => [Email, Password];
 }
 
 /// <summary>Asks for the old and the new password.</summary>
-public class ChangePasswordNotification : AbstractNotification<StandardNotificationData>
+public class ChangePasswordNotification : AccountNotification
 {
-    public Label? Title { get; set; }
-
     public InputField OldPassword { get; set; } = null!;
 
     public InputField NewPassword { get; set; } = null!;
 
-    protected override void ProcessData(StandardNotificationData data)
-    {
-        base.ProcessData(data);
-        AccountInputs.Begin(Title, data, OldPassword, NewPassword);
-    }
+    protected override InputField[] Inputs => [OldPassword, NewPassword];
 }
 
 /// <summary>Asks for the password once more before everything is gone.</summary>
-public class DeleteAccountNotification : AbstractNotification<StandardNotificationData>
+public class DeleteAccountNotification : AccountNotification
+{
+    public InputField Password { get; set; } = null!;
+
+    protected override InputField[] Inputs => [Password];
+
+    // Too much is lost by a key that is pressed out of habit.
+    protected override void Send()
+    {
+    }
+}
+
+public abstract class AccountNotification : FormNotification<StandardNotificationData>
 {
     public Label? Title { get; set; }
-
-    public InputField Password { get; set; } = null!;
 
     protected override void ProcessData(StandardNotificationData data)
     {
         base.ProcessData(data);
-        AccountInputs.Begin(Title, data, Password);
-    }
-}
-
-internal static class AccountInputs
-{
-    /// <summary>The view may have served before: what was typed then is gone.</summary>
-    public static void Begin(Label? title, StandardNotificationData data, params InputField[] inputs)
-    {
-        if (title != null)
-            title.Text = data.Title ?? "";
-        foreach (var input in inputs)
-            input.Text = "";
+        if (Title != null)
+            Title.Text = data.Title ?? "";
     }
 }

@@ -2,6 +2,7 @@ using Engine;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Rules;
 using Tuppets.View;
 
 namespace Tuppets.Ui;
@@ -39,7 +40,13 @@ public class SettingsManager(SettingsService settingsService, IMessageBus bus, I
         SaveSettings(Settings);
     }
 
-    public void ChangeEmail(string newMail, string password) => settingsService.ChangeEmail(newMail, password);
+    public void ChangeEmail(string newMail, string password)
+    {
+        if (Email.IsAddress(newMail))
+            settingsService.ChangeEmail(newMail, password);
+        else
+            TellError("popup_portal_connection_RegisterInvalidEmail_content");
+    }
 
     public void ChangePassword(string oldPassword, string newPassword)
     {

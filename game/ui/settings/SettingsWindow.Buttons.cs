@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using Engine;
 using Tuppets.App;
@@ -16,26 +15,18 @@ public partial class SettingsWindow
         Ask<AdvancedSettingsNotification>(data);
     }
 
-    public void OnClickSetAccount() => Ask<SetAccountNotification>(new SetAccountNotificationData
-    {
-        Title = Loca.Get("popup_set_account_title"),
-        Content = Loca.Get("popup_set_account_description"),
-        SavedUsername = _user?.Settings.UsernameValidated == true ? _user.Username : "",
-        ShowPasswordOptions = true,
-        OnSubmitName = popup => _userManager.ValidateUsername(popup.InUsername.Text),
-        OnSubmit = popup => StartRoutine(SetAccount(popup)),
-    });
+    public void OnClickSetAccount() => AccountPrompt.AskForPassword();
 
-    public void OnClickLogin() => Ask<LoginNotification>(
+    public void OnClickLogin() => AccountPrompt.BeforeLeaving(() => Ask<LoginNotification>(
         Login("popup_login_with_username_and_pwd"),
-        Answer<LoginNotification>("alert_button_login", popup => Send(_settingsManager.LoginWithNewCredentials, popup.InUsername, popup.InPassword)));
+        Answer<LoginNotification>("alert_button_login", popup => Send(_settingsManager.LoginWithNewCredentials, popup.InUsername, popup.InPassword))));
 
     public void OnConnectPortal() => Ask<LoginNotification>(
         Login("popup_connect_portal"),
         Answer<LoginNotification>("alert_button_login", popup => Send(_userManager.ConnectPortalAccount, popup.InUsername, popup.InPassword)));
 
     public void OnRegisterPortal() => Ask<RegisterNotification>(Login("popup_register_portal"), Answer<RegisterNotification>("alert_button_register", popup =>
-        Send((name, password) => _userManager.RegisterPortalAccount(name, password, popup.InEmail.Text), popup.InUsername, popup.InPassword, popup.InEmail)));
+        Send((name, password) => _userManager.RegisterPortalAccount(name, password, popup.InEmail.Text), popup.InUsername, popup.InPassword)));
 
     public void OnChangePassword() => Ask<ChangePasswordNotification>(
         Titled("popup_change_password_title"),
@@ -76,12 +67,9 @@ public partial class SettingsWindow
     private static NotificationButton Answer<TPopup>(string label, Action<TPopup> answer)
         where TPopup : class => new(Loca.Get(label), popup => answer((popup as TPopup)!));
 
-    // Without all of it there is nothing to send. A blank behind a name was not meant.
-    private static void Send(Action<string, string> call, InputField first, InputField second, InputField? third = null)
-    {
-        if (first.Text.Length > 0 && second.Text.Length > 0 && third?.Text.Length != 0)
-            call(first.ContentType == InputKind.Password ? first.Text : first.Text.Trim(), second.Text);
-    }
+    // A blank behind a name was not meant.
+    private static void Send(Action<string, string> call, InputField first, InputField second) =>
+        call(first.ContentType == InputKind.Password ? first.Text : first.Text.Trim(), second.Text);
 
     private void AskForPassword() => Ask<DeleteAccountNotification>(
         Titled("popup_delete_user_title"),
@@ -90,35 +78,4 @@ public partial class SettingsWindow
     private void Ask<TPopup>(INotificationData data, params NotificationButton[] buttons) => _bus.Publish(new ShowPopupMessage(this, typeof(TPopup), buttons, data));
 
     private void Open(string address) => World.System<Device>().OpenUrl(address);
-
-    // What the player did before belongs to the old name.
-    private IEnumerator SetAccount(SetAccountNotification popup)
-    {
-        var (name, password) = (popup.InUsername.Text, popup.InPassword.Text);
-        yield return Bootstrap.Instance.SaveFirst();
-        _userManager.SetAccount(name, password);
-        if (_user != null)
-            _user.Username = name;
-        ShowName(name);
-    }
-
-    private void OnValidatedCredentials(ValidatedCredentialsMessage message)
-    {
-        if (PopupManager.Instance?.GetCurrentNotification() is not SetAccountNotification popup)
-            return;
-        switch (message.MessageReason)
-        {
-            case ValidatedCredentialsMessage.Reason.UsernameAllreadyGiven:
-                popup.SetNameInvalid(Loca.Get("username_already_in_use"));
-                break;
-            case ValidatedCredentialsMessage.Reason.CredentialsAreValid:
-                popup.SetNameValid();
-                break;
-            case ValidatedCredentialsMessage.Reason.AccountSet when _user != null:
-                _user.Settings.UsernameValidated = true;
-                _user.Username = popup.InUsername.Text;
-                ShowPlayer();
-                break;
-        }
-    }
 }

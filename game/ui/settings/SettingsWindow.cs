@@ -73,7 +73,7 @@ public partial class SettingsWindow : BaseWindow
         _selectedAvatarId = _settings?.AvatarId ?? "";
         StartRoutine(ShowAvatar());
         AddSubscribtionForCleanup(_bus.Subscribe<UserNameChangedMessage>(_ => ShowPlayer()));
-        AddSubscribtionForCleanup(_bus.Subscribe<ValidatedCredentialsMessage>(OnValidatedCredentials));
+        AddSubscribtionForCleanup(_bus.Subscribe<ValidatedCredentialsMessage>(_ => ShowPlayer()));
     }
 
     protected override void DeInit()
@@ -93,7 +93,7 @@ public partial class SettingsWindow : BaseWindow
         _settings = _settingsManager.Settings;
         _user = _userManager.User;
         Show(UserId, "settings_user_id", "user_id", (_user?.PaymentId ?? 0).ToString(CultureInfo.InvariantCulture));
-        ShowName(_user?.Username ?? "");
+        Show(Username, "settings_username", "username", _user?.Username ?? "");
         Show(GameVersion, "settings_game_version", "version", World.System<Device>().AppVersion);
         if (PortalLoginData.Exists())
             BtnRegisterPortal?.Object.SetActive(false);
@@ -105,8 +105,6 @@ public partial class SettingsWindow : BaseWindow
         BtnPrivacy?.Object.SetActive(IsPage(Loca.Get("link_privacy")));
         BtnTerms?.Object.SetActive(IsPage(Loca.Get("link_terms")));
     }
-
-    private void ShowName(string name) => Show(Username, "settings_username", "username", name);
 
     private void Show(Label? label, string key, string token, string value)
     {

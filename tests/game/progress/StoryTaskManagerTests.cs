@@ -74,6 +74,17 @@ public sealed class StoryTaskManagerTests : IDisposable
         Assert.Equal(["loaded", "deep", "level popup", "level 8"], _heard);
     }
 
+    [Fact]
+    public void A_quest_that_is_given_a_second_time_keeps_its_count()
+    {
+        _park.Session.Player.Statistics = new() { ["babies_born"] = 1 };
+        Load(Story, Begun);
+        _statistics.IncrementStat("babies_born", 1);
+        _rewards.GrantReward(new VOReward { Type = RewardType.StoryTask, Params = new() { ["story_task_id"] = "q1" } });
+        _statistics.IncrementStat("babies_born", 1);
+        Assert.True(_story.IsStoryTaskDone("q1"));
+    }
+
     [Theory]
     [InlineData("{_id:'bad',type:'juggle',params:{amount:'1'}},")]
     [InlineData("{_id:'bad',type:'build',params:{amount:'1'}},")]

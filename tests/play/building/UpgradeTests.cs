@@ -157,10 +157,13 @@ public sealed class UpgradeTests
     }
 
     [Fact]
-    public void A_quest_leads_to_the_hut_that_lacks_the_stage_and_that_becomes_a_leather_hut()
+    public void A_quest_leads_to_the_hut_that_lacks_only_that_stage_and_it_becomes_a_leather_hut()
     {
         using var game = PlayedGame.Start(park =>
-            park.Level(5).NoQuests().Building(Hut, 1).Building(Hut).Unlock($"upgrade_{Hut}_1").Goods(Wood, 20).Goods("product_leather", 2));
+            park.Level(5).NoQuests().Building(Hut).Building(Hut, 1).Unlock($"upgrade_{Hut}_1").Goods(Wood, 20).Goods("product_leather", 2));
+        Lead(game, Hut, 2);
+        Assert.Equal("Wooden hut", Cards(game).Single().Name!.Text);
+        game.Back();
         Lead(game, Hut, 1);
         Assert.Equal("Leather hut", Cards(game).Single().Name!.Text);
         game.DoubleTap(Cards(game)[0].UpgradeButton!);

@@ -86,6 +86,7 @@ public sealed class HighscoreTests
         game.ClosePopups();
         Enter(game);
         game.Until("the row is the other player's", () => game.Controls("HighscoreRow/=Agga").Length == 1, 5);
+        Assert.Single(game.Controls("HighscoreRow/=Ugga"));
 
         void Name(string name)
         {

@@ -1,3 +1,4 @@
+using Tuppets.Animals;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
@@ -24,6 +25,30 @@ public sealed class ProductOriginTests
         Assert.Equal((3, false), (arrows.Count, WarehouseWidget.Instance!.IsOpen));
         new EquipProductTaskAction(products.GetTemplate("product_biface")!, bus, products.GetWarehouse()!).Do();
         Assert.True(WarehouseWidget.Instance.IsOpen);
+    }
+
+    [Fact]
+    public void A_task_passes_over_what_leads_nowhere_now()
+    {
+        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().Remove("animals").Remove("bone_heap").Remove("building_kitchen").Put("construction_kitchen")
+            .Put("dodo").Put("rabbit").Put("boar").Pen(Keeping.SmallPen, ["dodo"]));
+        var arrows = game.Listen<ShowEntityHighlightArrowsMessage>();
+        GameEntity LeadTo(string product, string? animal = null)
+        {
+            new ProductTaskAction(game.Get<IProductManager>().GetTemplate(product)!, game.Get<IMessageBus>(), animal).Do();
+            return arrows[^1].GoodEntities.Single();
+        }
+        Assert.True(LeadTo("product_egg").GetModule<AnimalDataProvider>()!.Data.InEnclosure);
+        Assert.False(LeadTo("product_feather").GetModule<AnimalDataProvider>()!.Data.InEnclosure);
+        Assert.Equal(
+            [game.Thing("rabbit"), game.Thing("boar"), game.Thing("boar"), game.Thing("building_cult_place")],
+            [LeadTo("product_hide"), LeadTo("product_hide", "boar"), LeadTo("product_bone"), LeadTo("product_premium_shard")]);
+
+        // The workshop is being built.
+        var pointed = arrows.Count;
+        LeadTo("product_berry_mash");
+        Assert.Equal(game.Thing("construction_kitchen"), game.UntilShown<ConstructionIngameInfo>().Entity);
+        Assert.Equal(pointed, arrows.Count);
     }
 
     [Fact]

@@ -191,6 +191,21 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public void After_the_last_quest_come_the_last_words_and_stay_in_the_story()
+    {
+        using var game = PlayedGame.Start(park => park.Done("c_30_food").Done("c_30_album").Quest("q_30_dance_3").Count("babies_born"));
+        var last = "";
+        for (game.Wait(2); game.HasPopup; game.Wait(1))
+        {
+            last = game.World.Scenes.Find<StoryTaskCompletedNotification>()?.DoneText.Text ?? "";
+            game.Tap(last.StartsWith("Look around", StringComparison.Ordinal) ? "=Show me" : "=OK");
+        }
+        Assert.StartsWith("Look around. Three villagers and a fire, remember?", last, StringComparison.Ordinal);
+        Assert.Contains(game.Controls("StoryTaskWindow/=" + last), words => game.CanSee(words));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void A_quest_that_begins_before_its_epoch_has_no_row_yet()
     {
         using var game = PlayedGame.Start(park => StoryTask.Activate(park.Level(3).Player, "q_04_cradle_1"));

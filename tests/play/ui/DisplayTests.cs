@@ -60,7 +60,7 @@ public sealed class DisplayTests
         }
         var row = game.UntilShown<ActiveStoryTaskViewModel>();
         Try(row.Description, quests, row.ShowText);
-        Try(epochPage.Content, epochs.Select(epoch => epoch.Description));
+        Try(epochPage.Content, epochs.SelectMany(epoch => new[] { epoch.Description, epoch.DescriptionDone }));
         Try(card.Title!, chapters.Select(chapter => chapter.Title));
         game.Tap("open");
         Try(game.UntilShown<CampaignViewModel>().Content, chapters.SelectMany(chapter => new[] { chapter.Description, chapter.DescriptionDone }));

@@ -75,6 +75,10 @@ public sealed class SettingsTests : IDisposable
         _game.Type("new/field", "goat");
         Answer("popup_change_password_fail");
         Press("email");
+        _game.Type("email/field", "grog");
+        _game.Type("password/field", "dodo");
+        Answer("popup_portal_connection_RegisterInvalidEmail_content");
+        Press("email");
         _game.Type("email/field", "ugga@example.org");
         _game.Type("password/field", "dodo");
         Answer("popup_change_email_success_text");

@@ -1,4 +1,5 @@
 using Tuppets.Agents;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Rules;
@@ -126,6 +127,31 @@ public sealed class EquipmentTests
         string ShownCloth() => ((MeshRenderModule)villager.Owner.Renderer).PrefabInstance!.GetBelow<Engine.FigureSkin>()!.Parts.Single(part => part.StartsWith("cloth", StringComparison.Ordinal));
         Engine.Color ClothColor() => villager.Owner.GetModule<ColorSchemeModule>()!.ClothColor;
         Engine.Color Dye(DyeColor color) => game.Get<IDyeManager>().GetColor(color);
+    }
+
+    [Fact]
+    public void A_dye_goes_onto_what_somebody_wears_wherever_it_is_dropped_and_is_never_wasted()
+    {
+        using var game = PlayedGame.Start(park => park.Level(14).NoQuests().Goods("product_dye_blue", 3)
+            .Villager(0, tools: ["product_bag_leather", "product_tunic_leather"]).Villager(1, tools: ["product_boots_leather"]));
+        var (dressed, booted, bare) = (game.Villagers[0], game.Villagers[1], game.Villagers[2]);
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+
+        game.Hand("product_dye_blue", dressed);
+        Assert.Contains("tunic_leather_blue", dressed.Carried());
+        game.Hand("product_dye_blue", dressed);
+        Assert.Contains("the same colour", game.UntilPopup()!.Content);
+        game.Back();
+        game.Hand("product_dye_blue", bare);
+        Assert.Equal(Loca.Get("dye_dropped_elsewhere"), Assert.Single(texts).State.Text);
+
+        game.Tap(booted);
+        game.Hand("product_dye_blue", game.Controls("EmployeeContextMenu/portrait").Single());
+        Assert.Contains("boots_leather_blue", booted.Carried());
+        game.Hand("product_dye_blue", game.Cell(5));
+        Assert.Equal(2, texts.Count);
+        Assert.Equal(1, game.Stock("product_dye_blue"));
+        game.AssertBothSidesAgree();
     }
 
     [Fact]

@@ -67,7 +67,9 @@ public class SacrificeViewModel : ViewModelBehavior
         if (Selection is not { Sacrifice.Reward: var reward })
             return;
         RewardViewModel.Reward = reward;
-        DescriptionLabel.Text = reward.DescriptionTranslation;
+        // Its first line is the name, which the title has told.
+        var description = reward.DescriptionTranslation;
+        DescriptionLabel.Text = description[(description.IndexOf('\n', StringComparison.Ordinal) + 1)..];
         DisabledOverlay.SetActive(SelectedSlot.Started && !IsChosen && Selection.Unlocked);
         LockedOverlay.SetActive(!Selection.Unlocked);
         LockedInfo.Text = Selection.LockInfoText;

@@ -13,17 +13,19 @@ public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManag
 {
     private readonly Dictionary<DyeColor, Color> _colors = [];
 
+    /// <summary>On a bag or a necklace nobody would ever see it.</summary>
+    public static bool TakesColour(IEmployeeInventorySlot slot) => !slot.Locked && slot.Equipment.Clothing() is { ClothingType: ClothingType.Cloth or ClothingType.Shoe };
+
     public virtual void AssignDyeToSlot(IEmployeeInventorySlot slot, IDyeTemplate dye, IEmployee employee)
     {
-        if (slot.Locked || slot.Equipment.Clothing() == null)
+        if (!TakesColour(slot))
             return;
         if (slot.DyeColor == DyeColor.None)
-        {
             Dye(null);
-            return;
-        }
-        NotificationButton[] buttons = [new(Loca.Get("alert_button_yes"), Dye)];
-        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("equipment_already_colored_content"), Loca.Get("equipment_already_colored_title"), dye.ProductTemplate.Skin, buttons));
+        else if (slot.DyeColor == dye.Color)
+            Show(dye, Loca.Get("equipment_already_colored_title"), Loca.Get("equipment_same_color_content"));
+        else
+            Show(dye, Loca.Get("equipment_already_colored_title"), Loca.Get("equipment_already_colored_content"), new NotificationButton(Loca.Get("alert_button_yes"), Dye));
 
         // Piece and dye may have gone while the question stood.
         void Dye(INotification? question)
@@ -45,6 +47,9 @@ public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManag
         return _colors.GetValueOrDefault(dyeColor, new Color(255, 0, 255));
     }
 
+    public virtual IEmployeeInventorySlot? FindPiece(IDyeTemplate dye, IEmployee employee) => (employee.Inventory?.Slots ?? []).Where(TakesColour)
+        .MinBy(slot => slot.DyeColor == dye.Color ? 2 : slot.DyeColor == DyeColor.None ? 0 : 1);
+
     protected override IProductTemplateExtension ReadTemplate(IProductTemplate template, JToken data) =>
         new VODyeTemplate { Color = EnumConverter<DyeColor>.Convert(data["dyeing"]?.Text("color")) };
 
@@ -54,6 +59,9 @@ public class DyeManager(IMessageBus bus, IProductManager manager, IEmployeeManag
         AddSubscribtionForCleanup(_bus.Subscribe<EquipmentUnEquippedMessage>(OnUnEquipped));
         base.InitializeSelf();
     }
+
+    private void Show(IDyeTemplate dye, string title, string content, params NotificationButton[] buttons) =>
+        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, content, title, dye.ProductTemplate.Skin, buttons.Length > 0 ? buttons : null));
 
     // The colours come with the scene, which may be later than the start of this service.
     private void InitDyeColors()

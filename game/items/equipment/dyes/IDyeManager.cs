@@ -7,7 +7,7 @@ namespace Tuppets.Items;
 /// <summary>The colours of clothing.</summary>
 public interface IDyeManager : IProductTemplateExtender
 {
-    /// <summary>Asks first when the piece has a colour already.</summary>
+    /// <summary>Asks first when the piece has another colour already.</summary>
     void AssignDyeToSlot(IEmployeeInventorySlot slot, IDyeTemplate dye, IEmployee employee);
 
     /// <summary>Lets the figure show the slot's colour.</summary>
@@ -15,4 +15,7 @@ public interface IDyeManager : IProductTemplateExtender
 
     /// <summary>Magenta for a dye that the figures don't know.</summary>
     Color GetColor(DyeColor dyeColor);
+
+    /// <summary>What a villager wears and this dye would change best; none when nothing takes a colour.</summary>
+    IEmployeeInventorySlot? FindPiece(IDyeTemplate dye, IEmployee employee);
 }

@@ -46,7 +46,7 @@ public class EpochViewModel : ViewModelBehavior
         if (StoryTask is not { TaskTemplate: { } template } epoch)
             return;
         Title.Text = template.Title;
-        Content.Text = template.Description;
+        Content.Text = epoch.IsPlayedOut ? template.DescriptionDone : template.Description;
         if (StoryTaskManager is not { } manager)
             return;
         var isReached = !epoch.IsLocked;

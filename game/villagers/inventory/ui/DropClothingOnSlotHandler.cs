@@ -13,7 +13,7 @@ public class DropClothingOnSlotHandler : DropProductHandler
     public BubblingAction? ColorAction { get; set; }
 
     protected override bool MayDrop(IUserProduct droppedObject) => SlotViewModel?.Slot is { Locked: false } slot
-        && (droppedObject.ProductTemplate.Clothing() != null || (IsDye(droppedObject) && slot.Equipment.Clothing() is { ClothingType: not ClothingType.Accessory }));
+        && (droppedObject.ProductTemplate.Clothing() != null || (IsDye(droppedObject) && DyeManager.TakesColour(slot)));
 
     protected override void InternalDrop(PointerEvent eventData, IUserProduct droppedObject)
     {
