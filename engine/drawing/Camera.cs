@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public sealed class Camera : Component
 {
+    // A place behind the camera would be mirrored by its own depth.
+    private const float LeastDepth = 0.1f;
+
     private string _layers = "Default";
     private HashSet<string>? _shown = ["Default"];
 
@@ -69,12 +72,12 @@ public sealed class Camera : Component
 
     public Ray ScreenPointToRay(Vector2 point) => ViewportPointToRay(point / new Vector2(Width, Height));
 
-    /// <summary>Where a place in the world is seen: x and y from 0 to 1 within the picture, and how far it lies ahead; behind the camera that is negative.</summary>
+    /// <summary>Where a place in the world is seen: x and y from 0 to 1 within the picture, and how far it lies ahead; behind the camera that is negative, and the place lies far outside on its own side.</summary>
     public Vector3 WorldToViewport(Vector3 position)
     {
         var clip = Vector4.Transform(new Vector4(position, 1), Matrix);
         var ahead = Vector3.Dot(position - Object.Position, Object.Forward);
-        var w = MathF.Abs(clip.W) < 1e-6f ? 1e-6f : clip.W;
+        var w = MathF.Max(clip.W, LeastDepth);
         return new Vector3((clip.X / w * 0.5f) + 0.5f, (clip.Y / w * 0.5f) + 0.5f, ahead);
     }
 

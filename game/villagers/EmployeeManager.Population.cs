@@ -2,6 +2,7 @@ using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
+using Tuppets.Ui;
 
 namespace Tuppets.Villagers;
 
@@ -59,6 +60,8 @@ public partial class EmployeeManager
         park.MaySpawnExternalTuppetsCounter++;
         if (parameters.ContainsKey(IgnoreLimit))
             ForceCreateEmployee();
+        else if (MaxPopulationReached())
+            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("newcomer_waits_popup_content"), Loca.Get("newcomer_waits_popup_title"), "icon_employee"));
         else
             CreateEmployeeIfPossible();
     }

@@ -14,7 +14,7 @@ namespace Tuppets.Server.Storage;
 /// </summary>
 public sealed class SteadyClock
 {
-    private static readonly TimeSpan Recent = TimeSpan.FromDays(7);
+    private static readonly TimeSpan Recent = TimeSpan.FromDays(30);
 
     // By so much it may have been wrong before.
     private static readonly TimeSpan Little = TimeSpan.FromHours(1);

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Tuppets.Tools;
 
-/// <summary>Plays the story from its beginning, or on from a kept park, and tells when each level came.</summary>
+/// <summary>Plays the story from its beginning, or on from a kept park, and tells when each level came and which arrows lead astray.</summary>
 public sealed class CampaignCommand : IToolCommand
 {
     public string Name => "campaign";
 
-    public string Help => "plays the story as a sensible player would, to its end or to a level, and tells the pace: [--until LEVEL] [--data FOLDER] [--tell quests|all]";
+    public string Help => "plays the story as a sensible player would, to its end or to a level, and tells the pace and which quests' arrows lead astray: [--until LEVEL] [--data FOLDER] [--tell quests|all]";
 
     public int Run(IReadOnlyList<string> words)
     {
@@ -18,6 +18,6 @@ public sealed class CampaignCommand : IToolCommand
         using var game = PlayedGame.Start(new PlaySettings { Folder = options.Settings.Folder, HasGifts = true });
         var campaign = new Campaign(game) { TellLevel = Console.WriteLine, TellQuest = tell == null ? null : Console.WriteLine, TellDeed = tell == "all" ? Console.WriteLine : null };
         campaign.Play(until == null ? null : int.Parse(until, CultureInfo.InvariantCulture));
-        return campaign.Astray.Count;
+        return campaign.Astray.Count == 0 ? 0 : 1;
     }
 }

@@ -72,15 +72,21 @@ internal sealed class QuestArrows(PlayedGame game)
                 continue;
             trail.IsClosed = true;
             var places = trail.Shares.OrderByDescending(share => share.Value).Select(share => share.Key).ToArray();
-            if (trail.Shown == null ? !IsNamed(quest.TaskTemplate!) : places.FirstOrDefault() != trail.Shown)
+            if (trail.Shown == null ? !IsNamed(quest.TaskTemplate!) : !(IsMeant(quest.TaskTemplate!, trail.Shown) ? places : places.Take(1)).Contains(trail.Shown))
                 TellAstray?.Invoke($"{quest.StoryTaskId}, \"{quest.TaskTemplate!.Title}\", shows {trail.Shown ?? "no arrow"} and gets done at {string.Join(", ", places)}");
         }
     }
 
+    // Most of the fur may have come from rabbits, and the quest is about bears all the same.
+    private static bool IsMeant(IStoryTask quest, string place) => quest.Params.TryGetValue("animal_id", out var animal) && place.EndsWith(" " + animal, StringComparison.Ordinal);
+
     // Without an arrow the title has to say it.
     private static bool IsNamed(IStoryTask quest) => _signs[quest.Type].Any(sign => quest.Title.Contains(sign, StringComparison.OrdinalIgnoreCase));
 
-    private string Tap(VOUserStoryTask quest)
+    // A popup can come between the tap and what it shows.
+    private string Tap(VOUserStoryTask quest) => TapOnce(quest) ?? TapOnce(quest) ?? "nothing";
+
+    private string? TapOnce(VOUserStoryTask quest)
     {
         new Hands(game).Tidy();
         var row = game.World.Scenes.FindAll<ActiveStoryTaskViewModel>().Find(row => row.StoryTask == quest) ?? throw game.Failure($"The list doesn't show {quest.StoryTaskId}.");
@@ -98,9 +104,9 @@ internal sealed class QuestArrows(PlayedGame game)
         using (bus.Subscribe<Navigate>(window => place = BehindWindow(window.WindowAction) ?? place))
         {
             game.Tap(row.Link!);
-            game.Wait(1);
+            game.Wait(0.6f);
         }
-        place ??= thing == null ? "nothing" : game.Within(3, () => game.CanTap(thing)) ? PlaceOf(thing) : PlaceOf(thing) + " that can't be tapped";
+        place ??= thing == null ? null : PlaceOf(thing) + (game.Within(3, () => game.CanTap(thing)) ? "" : " that can't be tapped");
         new Hands(game).Tidy();
         return place;
     }

@@ -147,7 +147,8 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
         var hits = World.System<Pointers>().Picker.Pick(pixel);
         if (hits.Count == 0)
             return "the park takes no taps";
-        var hit = EntityOf(hits);
+        var seen = EntityOf(hits);
+        var hit = ParkInputComponent.Instance?.FindMeant(pixel, seen) ?? seen;
         var isReached = thing switch
         {
             GameEntity entity => hit == entity,

@@ -26,6 +26,9 @@ public sealed partial class PlayedGame
 
     public DateTime Now => new(Volatile.Read(ref _ticks), DateTimeKind.Utc);
 
+    /// <summary>How far the machine's clock is ahead of the time that has really passed.</summary>
+    public TimeSpan ClockError { get; set; }
+
     /// <summary>Of the park, also of one that was kept.</summary>
     public TimeSpan Age => Now - FirstMorning;
 

@@ -158,7 +158,7 @@ public sealed partial class PlayedGame : IDisposable
             Assemblies = [typeof(ServiceManager).Assembly],
             ScreenWidth = _settings.Width,
             ScreenHeight = _settings.Height,
-            DeviceTime = () => Now,
+            DeviceTime = () => _server?.Now ?? Now,
             // Every run is the same, and no two starts in it are.
             Seed = 1 + (int)(Now - FirstMorning).TotalSeconds,
             IsDevelopment = true,
@@ -220,7 +220,7 @@ public sealed partial class PlayedGame : IDisposable
         {
             DatabaseFile = Path.Combine(Folder, "parks.db"),
             Port = _port,
-            Clock = () => Now,
+            Clock = () => Now + ClockError,
             Random = new Random(1),
             NewId = NewId,
             PasswordRounds = 1000,

@@ -92,19 +92,26 @@ public sealed class Decorations : IModelFamily
     public static Sculpt Banner()
     {
         var cloth = Daub(Palette.Ochre, (-0.38f, 0), (-0.38f, -1.45f), (0, -1.15f), (0.38f, -1.45f), (0.38f, 0)).Paint((p, c) => c * (0.94f - (p.X * 0.3f))).BothWays()
-            .Add(Dot(0.14f, 0.15f, Palette.Glow).Add(Many(8, i => Daub(Palette.Glow, (-0.045f, 0.19f), (0.045f, 0.19f), (0, 0.31f)).Lean(0, i * Tau / 8))), V(0, -0.55f, 0.015f));
+            .Add(Hand(), V(0, -0.42f, 0.015f)).Add(Dodo(), V(0, -0.93f, 0.015f))
+            .Add(Dot(0.06f, 0.05f, Palette.Bark, 7).Add(Dot(0.03f, 0.04f, Palette.Bark, 6), V(0.06f, -0.09f, 0)), V(-0.24f, -0.68f, 0.015f));
         return Pole(V(0, -0.1f, -0.08f), V(0, 3, -0.08f), 0.08f, Timber).Add(Pole(V(-0.48f, 2.72f, 0), V(0.48f, 2.72f, 0), 0.05f, Palette.WoodCut, 5, 1))
             .Add(As(Finish.Leaf, Sheaf(0.25f, 0.42f, Palette.Bone, Palette.White)), V(0, 2.92f, -0.08f)).Add(Cobble(0.62f, 0.32f, 0.55f, 3, Palette.StoneSun))
             .AddPart("cloth", cloth.Lean(-0.2f, 0).Move(0, 2.72f, 0.05f), V(0, 2.72f, 0.05f));
     }
 
-    /// <summary>A stout stone figure that has folded its arms and is content.</summary>
+    private static Sculpt Hand() => Dot(0.12f, 0.12f, Palette.Glow, 8)
+        .Add(Many(4, i => Stroke(0.06f, Palette.Glow, ((i * 0.07f) - 0.1f, 0.06f), ((i * 0.1f) - 0.15f, 0.27f)))).Add(Stroke(0.06f, Palette.Glow, (0.08f, -0.02f), (0.25f, 0.07f)));
+
+    private static Sculpt Dodo() => Dot(0.17f, 0.12f, Palette.Glow, 8).Add(Stroke(0.08f, Palette.Glow, (0.1f, 0.03f), (0.17f, 0.24f))).Add(Dot(0.075f, 0.07f, Palette.Glow, 6), V(0.17f, 0.25f, 0))
+        .Add(Daub(Palette.Glow, (0.2f, 0.3f), (0.32f, 0.2f), (0.2f, 0.2f))).Add(Pair(side => Stroke(0.035f, Palette.Glow, (side * 0.06f, -0.08f), (side * 0.06f, -0.21f))));
+
+    /// <summary>A stout stone figure that has folded its arms and frowns.</summary>
     public static Sculpt Idol()
     {
         var idol = Lathe([(0.48f, -0.05f), (0.46f, 0.16f), (0.3f, 0.18f), (0.45f, 0.5f), (0.4f, 0.85f), (0.2f, 1.12f)], 9, Palette.StoneSun, 50).Add(Egg(0.38f, 0.36f, 0.35f, Palette.StoneSun), V(0, 1.36f, 0));
         idol.Add(Pair(side => Tube([V(side * 0.3f, 0.98f, 0), V(side * 0.4f, 0.74f, 0.26f), V(side * -0.12f, 0.74f + (side * 0.06f), 0.44f)], [0.12f, 0.11f, 0.09f], 5, Palette.Stone)));
-        var face = Pair(side => Stroke(0.035f, Palette.Dark, ((side * 0.14f) - 0.07f, 0.06f), (side * 0.14f, 0.1f), ((side * 0.14f) + 0.07f, 0.06f)).Add(Dot(0.055f, 0.04f, Palette.Pink, 6), V(side * 0.2f, -0.04f, 0)))
-            .Add(Stroke(0.035f, Palette.Dark, (-0.09f, -0.08f), (0, -0.13f), (0.09f, -0.08f)));
+        var face = Pair(side => Stroke(0.045f, Palette.Dark, (side * 0.05f, 0.07f), (side * 0.22f, 0.15f)).Add(Dot(0.035f, 0.035f, Palette.Dark, 6), V(side * 0.14f, 0.02f, 0)))
+            .Add(Stroke(0.035f, Palette.Dark, (-0.1f, -0.16f), (0, -0.11f), (0.1f, -0.16f)));
         return As(Finish.Leaf, idol.Mottle(0.03f)).Add(face.OnBall(0.38f, 0.4f), V(0, 1.36f, 0)).Add(Many(5, i => Bloom(0.1f, i % 2 == 0 ? Palette.Ochre : Palette.Glow, Palette.White).At(Round(i * Tau / 5, 0.17f, 1.71f))));
     }
 

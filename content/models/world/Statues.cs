@@ -41,7 +41,7 @@ public sealed class Statues : IModelFamily
         var bear = Ball(V(0.6f, 0.74f, 0.5f), 1, Palette.Wood).Move(0, 1.05f, 0).Add(Ball(V(0.4f, 0.5f, 0.22f), 1, Palette.WoodCut), V(0, 1.05f, 0.34f)).Add(Ball(V(0.47f, 0.42f, 0.42f), 1, Palette.Wood), V(0, 2.02f, 0.02f));
         bear.Add(Egg(0.22f, 0.16f, 0.2f, Palette.WoodCut), V(0, 2, 0.38f)).Add(Egg(0.1f, 0.07f, 0.07f, Palette.Dark), V(0, 2.09f, 0.55f)).Add(Pair(side =>
         {
-            var paw = side < 0 ? V(-0.84f, 1.98f, 0.2f) : V(0.55f, 1, 0.42f);
+            var paw = V(side * 0.92f, 1.72f, 0.35f);
             return Limb(V(side * 0.3f, 0, 0), V(side * 0.28f, 0.7f, 0), 0.22f, 0.28f, Palette.Wood).Add(Ball(V(0.22f, 0.14f, 0.3f), 0, Timber), V(side * 0.32f, 0.1f, 0.16f))
                 .Add(Limb(V(side * 0.42f, 1.45f, 0.05f), paw, 0.22f, 0.16f, Palette.Wood)).Add(Ball(new Vector3(0.2f), 0, Timber), paw)
                 .Add(Ball(V(0.17f, 0.17f, 0.1f), 0, Timber), V(side * 0.36f, 2.38f, -0.02f)).Add(Egg(0.055f, 0.065f, 0.05f, Palette.Dark), V(side * 0.18f, 2.21f, 0.34f));

@@ -17,7 +17,6 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
 
     private ParticleVisualEffect? _selection;
 
-    // The pens may lie out of sight, and their arrows with them.
     protected override HintConfig? Hint =>
         new("animal_pen", Loca.Get("hint_animal_pen"), TameModule.PenIcon, false, HintPriority.Normal, 0, HintManager.RenderTypes.Arbitrarily, false);
 
@@ -57,22 +56,20 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
             Bus.Publish(new EffectMessage(this, _selection));
         }
         var (guest, hosts) = (animal.Owner, IHostsEntities.In(ServiceLocator.Get<IInstanceManager>().Current));
-        Bus.Publish(new ShowEntityHighlightArrowsMessage(
+        var free = Those(host => host.CanHost(guest) && host.HasActualSpaceFor(guest));
+        PointAt(new ShowEntityHighlightArrowsMessage(
             this,
-            Those(host => host.CanHost(guest) && host.HasActualSpaceFor(guest)),
+            free,
             Those(host => host.CanHost(guest) && !host.HasActualSpaceFor(guest)),
             Those(host => !host.CanHost(guest) && host.CanHostType(guest) && host.ShowRedArrowFor(guest)),
             false,
             0));
+        ViewLead.ToNearest(free, this);
 
         GameEntity[] Those(Func<IHostsEntities, bool> fits) => [.. hosts.Where(fits).Select(host => host.Owner)];
     }
 
-    protected override void OnEnded(InputModeStop how)
-    {
-        HideSelectEffect();
-        Bus.Publish(new ShowEntityHighlightArrowsMessage(this));
-    }
+    protected override void OnEnded(InputModeStop how) => HideSelectEffect();
 
     private void MoveInto(IHostsEntities host)
     {

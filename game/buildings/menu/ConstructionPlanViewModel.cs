@@ -46,15 +46,8 @@ public class ConstructionPlanViewModel : Component
 
     public string PlanId => Plan?.Id ?? "";
 
-    private static IResearchManager Researches => ServiceLocator.Get<IResearchManager>();
-
-    private static BuildingDataProvider? Cultplace => ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
-        .Select(entity => entity.GetModule<BuildingDataProvider>()).FirstOrDefault(building => building?.BuildingType == BuildingType.RESEARCH);
-
     /// <summary>The idea that the plan waits for; none if it waits for something else.</summary>
-    private IResearch? NeededResearch =>
-        Plan?.IsUnlocked() == false && Researches.GetRequiredResearchesForConstruction(PlanId).ToList() is [var first, ..] all
-        && !all.Exists(research => Researches.IsResearchFinished(research.Id)) ? first : null;
+    private IResearch? Research => Plan?.IsUnlocked() == false ? NeededResearch.For(PlanId) : null;
 
     public int GetBuildsCurrent() => BuiltObjects.Count(PlanId);
 
@@ -84,12 +77,8 @@ public class ConstructionPlanViewModel : Component
 
     public void LockedResearchClicked()
     {
-        if (NeededResearch is not { } research || Cultplace is not { } building)
-            return;
-        var bus = ServiceLocator.Get<IMessageBus>();
-        var action = new ResearchWindowAction(building, ResearchWindowState.Research, research.Id);
-        bus.Publish(new Navigate(this, typeof(ResearchWindow), NavigateAction.Show, WindowMode.RessourcesUsable, action));
-        bus.Publish(new FocusMessage(building.Owner.Spatial.CenterCell, this, true));
+        if (Research is { } research)
+            NeededResearch.Show(research.Id, this);
     }
 
     private void ShowState(IConstructionPlan plan)
@@ -99,14 +88,14 @@ public class ConstructionPlanViewModel : Component
         var isUnlocked = plan.IsUnlocked();
         var isInReach = BuiltObjects.IsInReach(plan);
         var mayBuild = BuiltObjects.MayBuild(plan);
-        var research = isAtLimit ? null : NeededResearch;
+        var research = isAtLimit ? null : Research;
         SelectButton.SetActive(mayBuild);
         LockedOverlay.SetActive(!mayBuild);
         IsLockedWidget.SetActive(isAtLimit || !isUnlocked);
         SlotLockedText.Text = isAtLimit ? Loca.Get("construction_limit_reached", "current", $"{current}", "max", $"{max}")
-            : research != null ? Loca.Get("construction_plan_needs_research") + " " + Loca.Get($"research_{research.Id}_name")
+            : research != null ? NeededResearch.Describe(research.Id)
             : $"{Loca.Get("construction_plan_needs_evo")} {plan.EvolutionLevel}";
         QuestHint.SetActive(!isAtLimit && !isUnlocked && research == null && isInReach);
-        CultplaceLink.SetActive(research != null && !Researches!.IsResearching && Cultplace is { IsUpgrading: false });
+        CultplaceLink.SetActive(research != null && NeededResearch.MayShow);
     }
 }

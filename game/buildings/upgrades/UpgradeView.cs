@@ -3,6 +3,7 @@ using Tuppets.App;
 using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Buildings;
 
@@ -78,8 +79,11 @@ public class UpgradeView : ViewModelBehavior
                 this, Loca.Get("upgrade_blocked_by_production_content"), Loca.Get("upgrade_blocked_by_production_title"), NotificationIcons.ERROR));
             return;
         }
-        if (card.UpgradeInfo is { } chosen)
-            _upgradeModule?.PlanUpgrade(chosen.Template);
+        if (card.UpgradeInfo is { } chosen && _upgradeModule is { } module)
+        {
+            module.PlanUpgrade(chosen.Template);
+            ViewLead.To(module.Owner, this);
+        }
         CloseWindow();
     }
 

@@ -25,6 +25,13 @@ public class UpgradeViewModel : ViewModelBehavior
     public SceneObject? IconCheck;
     public SceneObject? TimeIcon;
     public SceneObject? Overlay;
+
+    /// <summary>The level on the lock; without it, something else keeps the stage closed.</summary>
+    public SceneObject? LockLevel;
+
+    /// <summary>Leads to the idea that the stage waits for.</summary>
+    public SceneObject? ResearchLink;
+
     public Picture? UpgradeImage;
     public NeededFoodRessource? NeededFood;
 
@@ -52,6 +59,9 @@ public class UpgradeViewModel : ViewModelBehavior
 
     public string? BuildingId => UpgradeInfo?.BuildingId;
 
+    /// <summary>The idea that the stage waits for; none if it waits for something else.</summary>
+    private IResearch? Research => UpgradeInfo is { IsUnlocked: false } info && !IsLevelTooLow && _lockedReason == LockedReason.None ? NeededResearch.For(info.Template.Id) : null;
+
     private bool IsLevelTooLow => ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.Level < UpgradeInfo?.Template.EvoLevel;
 
     public void SetLockedReason(LockedReason lockedReason) => _lockedReason = lockedReason;
@@ -66,9 +76,15 @@ public class UpgradeViewModel : ViewModelBehavior
         LockedReason.Pray => Loca.Get("research_praying_running"),
         LockedReason.Research => Loca.Get("upgrade_locked_reason_research"),
         LockedReason.Baby => Loca.Get("upgrade_locked_reason_baby"),
-        LockedReason.None => NameMissingResearch(),
+        LockedReason.None when Research is { } research => NeededResearch.Describe(research.Id),
         _ => "",
     };
+
+    public void OnShowResearch()
+    {
+        if (Research is { } research)
+            NeededResearch.Show(research.Id, this);
+    }
 
     public virtual void Refresh()
     {
@@ -106,20 +122,14 @@ public class UpgradeViewModel : ViewModelBehavior
     {
         Lock?.SetActive(isLocked);
         Overlay?.SetActive(isLocked);
+        LockLevel?.SetActive(IsLevelTooLow);
         LockText?.Text = $"{info.Template.EvoLevel}";
+        ResearchLink?.SetActive(Research != null && NeededResearch.MayShow);
         NeedUnlockText?.Text = isLocked ? GetLockedInfoText() : "";
         UpgradeImage?.Object.SetActive(!isLocked);
         IconCheck?.SetActive(!isLocked && info.Upgraded);
         AccelerateButton?.SetActive(!isLocked && info.Upgrading && info.MayAccelerate);
         UpgradeButton?.Object.SetActive(!isLocked && !info.Upgraded && !info.Upgrading);
         UpgradeButton?.Interactable = info.MayUpgrade;
-    }
-
-    private string NameMissingResearch()
-    {
-        var researches = ServiceLocator.Get<IResearchManager>();
-        var required = UpgradeInfo is { } info ? researches.GetRequiredResearchesForConstruction(info.Template.Id).ToList() : [];
-        return required.Count == 0 || required.Exists(research => researches.IsResearchFinished(research.Id))
-            ? "" : $"{Loca.Get("construction_plan_needs_research")} {Loca.Get($"research_{required[0].Id.Value}_name")}";
     }
 }

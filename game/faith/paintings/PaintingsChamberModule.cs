@@ -20,10 +20,18 @@ public sealed class PaintingsChamberModule : ChamberModule<VOPaintingsChamber, P
     {
         _actionRequired = chamber.FirstActionRequired && ServiceLocator.Get<IUserManager>().User.EvoLevel >= LeastPinnedLevel;
         _epochs = _bus.Subscribe<NewEpochReachedMessage>(message =>
-            _actionRequired |= ServiceLocator.Get<IPaintingsManager>().GetPaintingTemplates().Exists(template => template.EvoLevel == message.EpochLevel));
+        {
+            if (ServiceLocator.Get<IPaintingsManager>().GetPaintingTemplates().Find(template => template.EvoLevel == message.EpochLevel) is not { } painting)
+                return;
+            _actionRequired = true;
+            News = painting;
+        });
     }
 
     public override bool ActionRequired => _actionRequired;
+
+    /// <summary>The painting that can be begun, or for which a part has come, since the player last looked.</summary>
+    public VOPaintingTemplate? News { get; set; }
 
     public override void OpenChamber()
     {

@@ -33,7 +33,11 @@ public partial class PaintingsManager : IProductTemplateExtender
             Core.Logger.Log($"[Paintings]There is nothing that a {paintingBoxId} could hold.", Core.LogLevel.Warning);
     }
 
-    public void AddPaintingBoxToWarehouse(VOPaintingBox paintingBox) => PaintingsChamber?.Boxes.Add(paintingBox);
+    public void AddPaintingBoxToWarehouse(VOPaintingBox paintingBox)
+    {
+        PaintingsChamber?.Boxes.Add(paintingBox);
+        ContainerModule.FindChamber<PaintingsChamberModule>()?.News = GetPaintingTemplateForPart(paintingBox.PartId);
+    }
 
     public void RecyclePaintingBox(string paintingBoxId, string partId)
     {

@@ -1,11 +1,8 @@
-using Engine;
 using Newtonsoft.Json.Linq;
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Progress;
 using Tuppets.Rules;
 using Tuppets.Ui;
-using Tuppets.View;
 using Tuppets.Villagers;
 
 namespace Tuppets.Items;
@@ -19,15 +16,12 @@ public partial class EquipmentManager : IEquipmentManager, IProductTemplateExten
     private readonly IMessageBus _messageBus;
     private readonly List<IEquipment> _warehouseEquipments = [];
     private readonly ISoundManager _soundManager;
-    private readonly IEmployeeManager _employeeManager;
 
-    public EquipmentManager(
-        IProductManager productManager, IMessageBus messageBus, ITaskFactory taskFactory, ISoundManager soundManager, IEmployeeManager employeeManager)
+    public EquipmentManager(IProductManager productManager, IMessageBus messageBus, ITaskFactory taskFactory, ISoundManager soundManager)
     {
         _productManager = productManager;
         _messageBus = messageBus;
         _soundManager = soundManager;
-        _employeeManager = employeeManager;
         _ = messageBus.Subscribe<DeInitializeApplicationMessage>(_ => Clear());
         _ = messageBus.Subscribe<ShowLoadingScreenMessage>(_ => _isLoading = true);
         _ = messageBus.Subscribe<LoadingScreenHiddenMessage>(_ => _isLoading = false);

@@ -38,7 +38,8 @@ public class PotionManager(IMessageBus bus, IProductManager productManager, IEne
         if (amounts.Count == 0 || product.Count < 1 || _lastDrink?.IsOnItsWay == true)
             return;
         var (total, info) = (amounts.Sum(amount => (int)amount), energyProvider.EnergyInfo);
-        if (info.Energy + total <= info.MaxEnergy)
+        // As the bar tells it: nobody is asked about a part of one.
+        if ((int)info.Energy + total <= info.MaxEnergy)
         {
             RefillEnegry(product, effect);
             return;

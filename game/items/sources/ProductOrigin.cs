@@ -1,4 +1,5 @@
 using Tuppets.Animals;
+using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -13,6 +14,10 @@ public static class ProductOrigin
     private static IFactoryManager Factories => ServiceLocator.Get<IFactoryManager>();
 
     public static bool IsKnown(IProductTemplate product) => Recipe(product) != null || IsPrayedFor(product) || Suppliers(product).Any() || Animals(product).Any();
+
+    /// <summary>How raw goods are got, in a sentence; none for what is made.</summary>
+    public static string? Describe(IProductTemplate product) =>
+        Recipe(product) == null && (IsKnown(product) || IsGrown(product)) ? Loca.Get("product_" + product.Id + "_source") : null;
 
     public static IProductConversion? Recipe(IProductTemplate product) => ServiceLocator.Get<IProductionManager>().GetConversion(product);
 
@@ -47,6 +52,9 @@ public static class ProductOrigin
         bus.Publish(new FocusMessage(workshop.Owner.Spatial.CenterCell, sender, true));
         new ProductionWindowAction(workshop, ProductionWindowState.Selection, recipe).Open(sender, false);
     }
+
+    private static bool IsGrown(IProductTemplate product) =>
+        ServiceLocator.Get<IProductManager>().GetTemplates().Any(seed => seed.GetExtensionData<ISeedInfo>()?.HarvestResults[0].ProductId == product.Id);
 
     private static bool IsPrayedFor(IProductTemplate product) => product.Id == ProductManager.PRODUCT_PREMIUM_SHARD;
 

@@ -10,7 +10,7 @@ using Tuppets.Workshops;
 
 namespace Tuppets.Items;
 
-/// <summary>All about a product: what it is, what it is made of and where, or when it grows back.</summary>
+/// <summary>All about a product: what it is, what it is made of and where, or how it is got and when it grows back.</summary>
 public class ProductToolTip : BaseToolTipView<ProductToolTipConfig>
 {
     private IProductConversion? _recipe;
@@ -21,6 +21,9 @@ public class ProductToolTip : BaseToolTipView<ProductToolTipConfig>
     public Label? Title { get; set; }
 
     public Label? Description { get; set; }
+
+    /// <summary>Tells how raw goods are got.</summary>
+    public Label? Source { get; set; }
 
     public Label? SacrificeValue { get; set; }
 
@@ -52,6 +55,7 @@ public class ProductToolTip : BaseToolTipView<ProductToolTipConfig>
         ProductImage?.Product = product;
         Title?.Text = product.Translation;
         Show(Description, product.DescriptionTranslation);
+        Show(Source, ProductOrigin.Describe(product));
         SacrificeValue?.Text = $"{product.SacrificeValue}";
         SacrificeInfo?.SetActive(product.SacrificeValue > 0);
         Show(TxtClothingInfo, product.GetExtensionData<IEquipmentTemplate>()?.GetExtensionData<IClothingTemplate>() is { } clothing

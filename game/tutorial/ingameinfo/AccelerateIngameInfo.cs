@@ -1,6 +1,7 @@
 using Engine;
 using Tuppets.Park;
 using Tuppets.Ui;
+using Tuppets.Villagers;
 
 namespace Tuppets.Tutorial;
 
@@ -21,7 +22,12 @@ public class AccelerateIngameInfo : IngameInfoWithTimer
 
     public void Accelerate() => Module?.Accelerate();
 
-    public void Cancel() => Module?.Cancel();
+    /// <summary>Food and feed are lost, so it asks. What gets done behind the question stays.</summary>
+    public void Cancel()
+    {
+        if (Module is { } module)
+            StopQuestion.Ask(this, module.Cancel);
+    }
 
     protected override void OnTick()
     {

@@ -14,6 +14,8 @@ public abstract partial class IngameInfo
     // In cells.
     private const float Lowest = 1;
     private const float Highest = 5;
+    private const float FarAway = 4;
+    private const int NeighbourhoodSqr = 12 * 12;
 
     // In units of the interface.
     private const float Tail = 14;
@@ -51,36 +53,41 @@ public abstract partial class IngameInfo
         if (Entity?.Spatial is not { } spatial)
             return _foot;
         var shown = (Entity.Renderer as MeshRenderModule)?.PrefabInstance;
-        var isNew = _knownRevision < 0;
-        if (isNew || (_moveWithEntity && _knownRevision != spatial.StateRevision))
+        var isCreature = shown != null && (Entity.HasModule<AnimalDataProvider>() || Entity.HasModule<PetsDataProvider>());
+        // Whoever walks about below it doesn't take it from under the finger.
+        var isLeftBehind = isCreature && Vector3.Distance(shown!.Position, _foot) > FarAway;
+        if (_knownRevision < 0 || (_moveWithEntity && (isCreature ? isLeftBehind : _knownRevision != spatial.StateRevision)))
         {
             _knownRevision = spatial.StateRevision;
-            _foot = spatial.OccupiedCells.MiddleAt(0);
+            _foot = isCreature ? shown!.Position : spatial.OccupiedCells.MiddleAt(0);
             var bounds = shown?.AllBelow<MeshDrawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)) ?? Bounds.Empty;
             _height = bounds.IsEmpty ? Lowest : Math.Clamp(bounds.Max.Y, Lowest, Highest);
         }
 
-        if ((isNew || _moveWithEntity) && shown != null && (Entity.HasModule<AnimalDataProvider>() || Entity.HasModule<PetsDataProvider>()))
-            _foot = shown.Position;
         return _foot with { Y = _height };
     }
 
     protected override Vector2 GetScreenSpaceOffset() => new(ManualOffsetX, ManualOffsetY + Tail);
 
+    protected override bool MayRest(Vector2 place)
+    {
+        Cover = PanelRoom.Cover(Object, OpenScale, place);
+        var screen = CanvasSize;
+        return Cover.X >= 0 && Cover.Y >= 0 && Cover.Right <= screen.X && Cover.Top <= screen.Y && HudRoom.IsFree(Cover, FindInFront()) && HudRoom.IsFree(Cover, FindSigns(StaysOpen));
+    }
+
     protected override Vector2 KeepInBounds(Vector2 place)
     {
-        var pins = PinUIRenderManager.Instance;
-        place.Y = MathF.Max(place.Y, pins?.TopOfPins(Entity) + Tail ?? place.Y);
+        place.Y = MathF.Max(place.Y, PinUIRenderManager.Instance?.TopOfPins(Entity) + Tail ?? place.Y);
         var (screen, foot) = (CanvasSize, WorldToViewPortPoint(_foot));
         Subject = PanelRoom.FindArea(Entity.Picture(), screen);
         if (foot.X >= 0 && foot.X <= screen.X && place.Y >= 0 && foot.Y <= screen.Y)
         {
-            Area[] before = [.. HudRoom.Covered, .. IngameInfoManager.Instance?.FindPanelsBefore(this) ?? []];
-            // Nobody can close what stays for hours, so it gives way to the pins of its neighbours too.
-            var beside = IsLasting && pins != null ? pins.FindPinsBeside(Entity) : [];
+            var before = FindInFront();
+            Area[] clear = [.. before, .. FindSigns(true)];
             // Somebody is to be sent to what the other panels are about.
-            Area[] free = [.. before, .. IngameInfoManager.Instance?.FindOtherSubjects(this) ?? []];
-            place = Find([.. free, .. beside, .. FindLandmarks()], ShortGap) ?? Find(free, ShortGap) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
+            Area[] free = [.. clear, .. IngameInfoManager.Instance?.FindOtherSubjects(this) ?? []];
+            place = Find([.. free, .. FindLandmarks()], ShortGap) ?? Find(free, ShortGap) ?? Find(clear) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
         }
         Cover = PanelRoom.Cover(Object, OpenScale, place);
         return place;
@@ -88,9 +95,15 @@ public abstract partial class IngameInfo
         Vector2? Find(IReadOnlyList<Area> covered, float gap = PanelRoom.FarGap) => PanelRoom.Find(
             Object, OpenScale, place, Subject, screen, new Vector2(Sides, CountersAndName), covered, gap, ShortGap, IsLasting);
 
-        // What is tapped again and again: the villagers round the fire, who are to be sent, and the towers of closed land.
+        // What is tapped again and again: the villagers round the fire, who are to be sent, and the towers of closed land. What stays for hours leaves all neighbours free.
         IEnumerable<Area> FindLandmarks() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
-            .Where(building => building != Entity && (building.GetModule<GatheringPlaceModule>() is not (null or RestingPlaceModule) || building.HasModule<IExtensionBuilding>()))
+            .Where(building => building != Entity && (building.GetModule<GatheringPlaceModule>() is not (null or RestingPlaceModule) || building.HasModule<IExtensionBuilding>()
+                || (IsLasting && building.Spatial.CenterCell.DistanceSqr(Entity.Spatial.CenterCell) < NeighbourhoodSqr)))
             .Select(building => PanelRoom.FindArea(building.Picture(), screen));
     }
+
+    private Area[] FindInFront() => [.. HudRoom.Covered, .. IngameInfoManager.Instance?.FindPanelsBefore(this) ?? []];
+
+    /// <summary>The pins of its object, and of its neighbours.</summary>
+    private Area[] FindSigns(bool ofNeighbours) => [.. PinUIRenderManager.Instance?.FindPins(Entity, ofNeighbours) ?? []];
 }

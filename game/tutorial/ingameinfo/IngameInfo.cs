@@ -40,8 +40,11 @@ public abstract partial class IngameInfo : MoveToGameObject, IViewModel
     /// <summary>It closes also for a player who keeps panels open.</summary>
     public virtual bool IgnoreAlwaysShow => false;
 
-    /// <summary>It stays for hours and can't be closed, so it lies behind the pins: it would hide a neighbour's tick.</summary>
+    /// <summary>It stays for hours and can't be closed.</summary>
     public virtual bool IsLasting => false;
+
+    /// <summary>It is open without having been asked for, so it lies behind the pins: it would hide a neighbour's tick.</summary>
+    public bool StaysOpen => IsLasting || ForceShow || (IngameInfoManager.AlwaysShow && !IgnoreAlwaysShow);
 
     protected static IMessageBus MessageBus => ServiceLocator.Get<IMessageBus>();
 

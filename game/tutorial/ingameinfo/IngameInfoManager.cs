@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -9,7 +10,7 @@ namespace Tuppets.Tutorial;
 /// <summary>Keeps the panels over the park, one of a type for each entity. A tap elsewhere closes them.</summary>
 public sealed class IngameInfoManager : Component, IClosesOnBack
 {
-    /// <summary>For the panels that <see cref="IngameInfo.IsLasting"/> says it of.</summary>
+    /// <summary>For the panels that <see cref="IngameInfo.StaysOpen"/> says it of.</summary>
     public SceneObject? BehindPins;
 
     private const string Folder = "Prefabs/UI/Infos/";
@@ -25,7 +26,7 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
 
     public static IngameInfoManager? Instance => _instance.Alive();
 
-    private static bool AlwaysShow => ServiceLocator.Get<ISettingsManager>().Settings is { ShowIngameInfos: true };
+    internal static bool AlwaysShow => ServiceLocator.Get<ISettingsManager>().Settings is { ShowIngameInfos: true };
 
     public BackRank BackRank => BackRank.Panels;
 
@@ -36,7 +37,7 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
     {
         foreach (var other in _panels)
         {
-            var isBefore = other.IsLasting == panel.IsLasting ? other.Object.SiblingIndex > panel.Object.SiblingIndex : panel.IsLasting;
+            var isBefore = other.Object.Parent == panel.Object.Parent ? other.Object.SiblingIndex > panel.Object.SiblingIndex : panel.StaysOpen;
             if (isBefore && other.Object.ActiveInHierarchy)
                 yield return other.Cover;
         }
@@ -46,16 +47,14 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
     public IEnumerable<Area> FindOtherSubjects(IngameInfo panel) =>
         _panels.Where(other => other.Entity != panel.Entity && other.Object.ActiveInHierarchy).Select(other => other.Subject);
 
-    public bool CloseOnBack() => HideAll();
+    /// <summary>Whether a panel that lies behind the pins is seen there.</summary>
+    public bool IsBehindPins(Vector2 place) => _panels.Exists(panel => panel.Object.Parent == BehindPins && panel.Object.ActiveInHierarchy && panel.Cover.Contains(place));
+
+    /// <summary>The key also closes what else stays open for a player who likes to see it.</summary>
+    public bool CloseOnBack() => HideAll(false);
 
     /// <summary>Closes the panels that don't have to stay.</summary>
-    /// <returns>Whether one has closed.</returns>
-    public bool HideAll()
-    {
-        var shown = _panels.FindAll(panel => panel.Object.ActiveSelf && !_meant.Contains(panel.Entity));
-        shown.ForEach(panel => panel.Hide(AlwaysShow));
-        return shown.Exists(panel => !panel.Object.ActiveSelf);
-    }
+    public void HideAll() => HideAll(AlwaysShow);
 
     protected override void Awake()
     {
@@ -78,6 +77,11 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
     {
         _meant.Clear();
         _panels.RemoveAll(panel => panel.Object.IsBeingDestroyed);
+        foreach (var panel in _panels)
+        {
+            if (BehindPins != null && panel.StaysOpen != (panel.Object.Parent == BehindPins))
+                panel.Object.SetParent(panel.StaysOpen ? BehindPins : Object);
+        }
 
         // They belong to the own park, and are in the way of what is being placed.
         var areSeen = _panels.Count == 0
@@ -93,6 +97,14 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
     {
         _subscriptions.ForEach(subscription => subscription.Dispose());
         World.System<Pointers>().Clicked -= OnClicked;
+    }
+
+    /// <returns>Whether one has closed.</returns>
+    private bool HideAll(bool alwaysShow)
+    {
+        var shown = _panels.FindAll(panel => panel.Object.ActiveSelf && !_meant.Contains(panel.Entity));
+        shown.ForEach(panel => panel.Hide(alwaysShow));
+        return shown.Exists(panel => !panel.Object.ActiveSelf);
     }
 
     private void OnShow(ShowIngameInfoMessage message)
@@ -111,8 +123,7 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
     {
         var name = message.IngameInfo.Name;
         var template = World.Assets.TryLoad<Template>(Folder + name) ?? throw new InvalidOperationException($"The panel {name} has no template.");
-        var layer = template.Prototype.Get<IngameInfo>() is { IsLasting: true } ? BehindPins : null;
-        var panel = Things.Copy(template.Prototype, layer ?? Object).Get<IngameInfo>() ?? throw new InvalidOperationException($"{name} is no panel.");
+        var panel = Things.Copy(template.Prototype, Object).Get<IngameInfo>() ?? throw new InvalidOperationException($"{name} is no panel.");
         panel.Object.Name = name;
         (panel.Entity, panel.Config, panel.RootCanvasRect) = (message.Entity, message.Config, Object);
         _panels.Add(panel);

@@ -35,7 +35,7 @@ public sealed class HudRoom : Component
         if (low.X > high.X || low.Y > high.Y)
             return null;
         var start = Vector2.Clamp(new Vector2(wanted.X, wanted.Y), low, high);
-        if (IsFree(start))
+        if (IsFreeAt(start))
             return start;
         // It goes no further than it has to, so it ends beside something.
         var reach = new Area(low.X, low.Y, high.X - low.X + wanted.Width, high.Y - low.Y + wanted.Height);
@@ -49,21 +49,24 @@ public sealed class HudRoom : Component
             {
                 var corner = new Vector2(x, y);
                 var way = Vector2.DistanceSquared(corner, start);
-                if (way < least && IsFree(corner))
+                if (way < least && IsFreeAt(corner))
                     (best, least) = (corner, way);
             }
         }
         return best;
 
-        bool IsFree(Vector2 corner)
+        bool IsFreeAt(Vector2 corner) => IsFree(wanted with { X = corner.X, Y = corner.Y }, covered);
+    }
+
+    /// <summary>Whether nothing covers any of it.</summary>
+    public static bool IsFree(Area wanted, IReadOnlyList<Area> covered)
+    {
+        foreach (var area in covered)
         {
-            foreach (var area in covered)
-            {
-                if (corner.X < area.Right && corner.X + wanted.Width > area.X && corner.Y < area.Top && corner.Y + wanted.Height > area.Y)
-                    return false;
-            }
-            return true;
+            if (wanted.X < area.Right && wanted.Right > area.X && wanted.Y < area.Top && wanted.Top > area.Y)
+                return false;
         }
+        return true;
     }
 
     protected override void Awake() => _instance = this;
@@ -76,12 +79,14 @@ public sealed class HudRoom : Component
         _nextLook = World.Time.RealNow + LookSeconds;
         _covered.Clear();
         var middle = Object.Rect!.Size / 2;
-        foreach (var picture in Object.AllBelow<Picture>())
+        foreach (var graphic in Object.AllBelow<Graphic>())
         {
-            if (picture.Sprite is null)
+            if (graphic is not (Picture { Sprite: not null } or Shape or Label { Text.Length: > 0 }) || graphic.Alpha == 0)
                 continue;
-            var area = picture.Object.Rect!.WorldArea;
-            if (picture.Object.GetAbove<Mask>() is { } mask)
+            var area = graphic.Object.Rect!.WorldArea;
+            if (graphic is Label { NaturalSize: { } letters })
+                area = area.Cut(new Area(area.Center.X - (letters.X / 2), area.Center.Y - (letters.Y / 2), letters.X, letters.Y));
+            if (graphic.Object.GetAbove<Mask>() is { } mask)
                 area = area.Cut(mask.WorldArea);
             area = area with { X = area.X + middle.X, Y = area.Y + middle.Y };
             if (!area.IsEmpty && !_covered.Exists(other => other.Contains(new Vector2(area.X, area.Y)) && area.Right <= other.Right && area.Top <= other.Top))

@@ -63,10 +63,21 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
             return;
         _lastTap = (World.Time.RealNow, pointer.Position, _inputManager.GetCurrentInputMode());
         var cell = GetCurrentCell();
-        if (GetEntity(pointer) is { GameEntity: { } entity } shown)
+        if (FindTapped(pointer) is { GameEntity: { } entity } shown)
             TapEntity(entity, shown.Object);
         else
             TapGround(cell, touched, pointer.Hit!.Value);
+    }
+
+    /// <summary>An arrow counts as what it points at, unless the tap is nearer to the middle of somebody behind it.</summary>
+    /// <param name="pixel">Where the tap goes.</param>
+    /// <param name="seen">What is seen of the park there.</param>
+    public GameEntity? FindMeant(Vector2 pixel, GameEntity? seen)
+    {
+        if (EntityHighlightRenderComponent.FindTargetAt(pixel) is not var (target, away))
+            return seen;
+        var middle = seen?.HasModule<AgentModule>() == true && seen.Picture() is { } picture ? MainCamera.WorldToScreen(ParkPicker.MiddleOf(picture)) : new Vector3(float.PositiveInfinity);
+        return Vector2.Distance(new Vector2(middle.X, middle.Y), pixel) < away ? seen : target;
     }
 
     public void OnDrop(PointerEvent pointer)
@@ -109,6 +120,13 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
             _inputManager.InjectEntityHeldDown(candidate);
             _modeAwaitsLift = wasFree && !_scrollingActive;
         }
+    }
+
+    private GameEntityComponent? FindTapped(PointerEvent pointer)
+    {
+        var seen = GetEntity(pointer);
+        var meant = FindMeant(pointer.Position, seen?.GameEntity);
+        return meant == seen?.GameEntity ? seen : Object.AllBelow<GameEntityComponent>().Find(shown => shown.GameEntity == meant) ?? seen;
     }
 
     /// <summary>The entity that is seen there. Creatures go before everything else, even when something hides them.</summary>

@@ -24,6 +24,8 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
 
     private static readonly IComparer<PointerHit> _nearestFirst = Comparer<PointerHit>.Create((a, b) => a.Distance.CompareTo(b.Distance));
 
+    public static Vector3 MiddleOf(SceneObject shown) => shown.AllBelow<Drawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)).Center;
+
     public List<PointerHit> Pick(Vector2 pixel)
     {
         if (park.CameraComponent?.mainCamera.Alive() is not { IsActiveAndEnabled: true } camera)
@@ -120,7 +122,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
             worker = (mode as IEmployeeAssignmentInputMode)?.SelectedEmployee;
             if (worker is null || first.Object.GetAbove<GameEntityComponent>() is not { GameEntity: { } hit } plant || !hit.HasModule<MaterialSupplierDataProvider>())
                 return null;
-            reach = MathF.Min(reach, Away(camera, pixel, plant.Object.AllBelow<Drawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)).Center));
+            reach = MathF.Min(reach, Away(camera, pixel, MiddleOf(plant.Object)));
         }
         // What is being placed goes to the ground that was tapped.
         else if (mode is IPlacementInputMode)

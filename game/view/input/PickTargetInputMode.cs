@@ -8,9 +8,13 @@ namespace Tuppets.View;
 public abstract class PickTargetInputMode(IMessageBus bus) : IInputMode
 {
     private HintConfig? _hint;
-    private bool _hasArrows;
+    private ShowEntityHighlightArrowsMessage? _arrows;
+    private MessageSubscriptionToken? _otherArrows;
 
     public bool IsRunning { get; private set; }
+
+    /// <summary>Arrows tell what may be tapped, and nothing else counts.</summary>
+    public bool HasTargets => IsRunning && _arrows != null;
 
     public bool ShouldScrollAtBorder => false;
 
@@ -78,10 +82,23 @@ public abstract class PickTargetInputMode(IMessageBus bus) : IInputMode
     /// <param name="focus">The view goes to the first of them.</param>
     protected void PointAt(IReadOnlyList<GameEntity> targets, float height, bool moving, bool focus)
     {
-        _hasArrows = true;
-        bus.Publish(new ShowEntityHighlightArrowsMessage(this, targets, [], [], new Vector3(0, height, 0), moving, 0));
+        PointAt(new ShowEntityHighlightArrowsMessage(this, targets, [], [], new Vector3(0, height, 0), moving, 0));
         if (focus && targets.Count > 0)
             bus.Publish(new FocusMessage(targets[0].Spatial.CenterCell, this, true));
+    }
+
+    protected void PointAt(ShowEntityHighlightArrowsMessage arrows)
+    {
+        _arrows = arrows;
+        _otherArrows ??= bus.Subscribe<ShowEntityHighlightArrowsMessage>(OnOtherArrows);
+        bus.Publish(arrows);
+    }
+
+    /// <summary>When a drag ends or a villager is let go, their arrows take all others along.</summary>
+    private void OnOtherArrows(ShowEntityHighlightArrowsMessage message)
+    {
+        if (HasTargets && message.Sender != this && message.IsEmpty)
+            bus.Publish(_arrows!);
     }
 
     private void End(InputModeStop how)
@@ -89,7 +106,8 @@ public abstract class PickTargetInputMode(IMessageBus bus) : IInputMode
         if (!IsRunning)
             return;
         IsRunning = false;
-        if (_hasArrows)
+        _otherArrows?.Dispose();
+        if (_arrows != null)
             bus.Publish(new ShowEntityHighlightArrowsMessage(this));
         if (_hint != null)
             bus.Publish(new HideHintMessage(this, _hint.HintType, false));

@@ -19,6 +19,9 @@ public class EntityInfoComponent : MoveToGameObject
     /// <summary>Counts only for what is kept on the screen: false shows it only while its entity lies beyond.</summary>
     public bool ShowOnScreen = true;
 
+    /// <summary>Counts only for what is kept on the screen: false lets it leave with its entity, once nothing of it would be seen.</summary>
+    public bool ShowOffScreen = true;
+
     private FigureSkin? _figure;
     private Vector3 _middle;
     private int _knownRevision = -1;
@@ -32,6 +35,9 @@ public class EntityInfoComponent : MoveToGameObject
             (_figure, _knownRevision) = (null, -1);
         }
     }
+
+    /// <summary>It lies at an edge or beside the display, not over its place.</summary>
+    public bool IsAside { get; private set; }
 
     protected override float Scale => Zoom;
 
@@ -70,21 +76,34 @@ public class EntityInfoComponent : MoveToGameObject
         return _middle;
     }
 
-    // What an edge would hide or cut lies at that edge, where nothing of the display covers it.
+    // What an edge or the display would hide lies beside that, where nothing covers it.
     protected override Vector2 KeepInBounds(Vector2 place)
     {
         var (canvas, rect) = (CanvasSize, Object.Rect!);
+        IsAside = false;
         if (!ShowOnScreen && place.X >= 0 && place.X <= canvas.X && place.Y >= 0 && place.Y <= canvas.Y)
             return place with { X = (canvas.X + rect.Width) * Zoom };
         var size = rect.Size * Zoom;
-        var (pivot, most) = (size * rect.Pivot, canvas - size);
+        var (pivot, most) = (size * rect.Pivot, Vector2.Max(Vector2.Zero, canvas - size));
         var corner = place - pivot;
-        var edge = Vector2.Clamp(corner, Vector2.Zero, Vector2.Max(Vector2.Zero, most));
-        if (edge == corner)
+        if (!ShowOffScreen && (corner.X < -size.X || corner.Y < -size.Y || corner.X > canvas.X || corner.Y > canvas.Y))
             return place;
+        var edge = TowardsMiddle(corner, most);
         var wanted = new Area(edge.X, edge.Y, size.X, size.Y);
-        var isBeside = edge.X != corner.X;
-        var (low, high) = (isBeside ? edge with { Y = 0 } : edge with { X = 0 }, isBeside ? edge with { Y = most.Y } : edge with { X = most.X });
+        if (edge == corner && HudRoom.IsFree(wanted, HudRoom.Covered))
+            return place;
+        IsAside = true;
+        // Along its edge first, so that it goes on pointing there.
+        var (low, high) = edge.X == corner.X && edge.Y == corner.Y ? (Vector2.Zero, most)
+            : edge.X == 0 || edge.X == most.X ? (edge with { Y = 0 }, edge with { Y = most.Y }) : (edge with { X = 0 }, edge with { X = most.X });
         return (HudRoom.Find(wanted, low, high, HudRoom.Covered) ?? HudRoom.Find(wanted, Vector2.Zero, most, HudRoom.Covered) ?? edge) + pivot;
+    }
+
+    /// <summary>Where the way from the middle of the screen to a place leaves it.</summary>
+    private static Vector2 TowardsMiddle(Vector2 corner, Vector2 most)
+    {
+        var (half, away) = (most / 2, Vector2.Abs(corner - (most / 2)));
+        var share = MathF.Min(away.X > half.X ? half.X / away.X : 1, away.Y > half.Y ? half.Y / away.Y : 1);
+        return share == 1 ? corner : Vector2.Clamp(half + ((corner - half) * share), Vector2.Zero, most);
     }
 }

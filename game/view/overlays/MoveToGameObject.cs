@@ -33,9 +33,14 @@ public class MoveToGameObject : Component
     protected bool _doScale;
     protected bool _moveWithEntity = true;
 
+    // Opening, it still finds its size.
+    private const float SecondsToSettle = 0.3f;
+
+    private (Vector2 Over, Vector2 Place) _rest;
+    private double _settlesAt;
     private Vector2 _away;
     private Vector2 _behind;
-    private long _lastFrame;
+    private long _lastFrame = -2;
 
     public Vector3 WorldPosition { get; set; }
 
@@ -77,9 +82,19 @@ public class MoveToGameObject : Component
         _mPos = WorldToViewPortPoint(GetWorldPosition());
         if (_doScale && Object.LocalScale != new Vector3(Scale))
             Object.LocalScale = new Vector3(Scale);
-        var place = DoKeepInBounds ? Glide(KeepInBounds(_mPos)) : _mPos;
+        var place = DoKeepInBounds ? Glide(FindRest()) : _mPos;
         if (rect.AnchoredPosition != place)
             rect.AnchoredPosition = place;
+    }
+
+    private Vector2 FindRest()
+    {
+        var now = World.Time.RealNow;
+        if (World.Time.FrameCount != _lastFrame + 1)
+            _settlesAt = now + SecondsToSettle;
+        if (_rest.Over != _mPos || now < _settlesAt || !MayRest(_rest.Place))
+            _rest = (_mPos, KeepInBounds(_mPos));
+        return _rest.Place;
     }
 
     // Where the room ends on one side of its place, it moves to the other without a jump.
@@ -94,6 +109,10 @@ public class MoveToGameObject : Component
         _behind *= MathF.Pow(JumpLeftAfterSecond, World.Time.RealDelta);
         return place - _behind;
     }
+
+    /// <summary>What can be tapped stands still: it stays where it was while the view does, whatever stirs below it.</summary>
+    /// <returns>False when it needs another place now.</returns>
+    protected virtual bool MayRest(Vector2 place) => false;
 
     /// <returns>The nearest place at which all of the element is on the screen.</returns>
     protected virtual Vector2 KeepInBounds(Vector2 place)

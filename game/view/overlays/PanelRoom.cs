@@ -27,7 +27,7 @@ public static class PanelRoom
     /// <param name="covered">What it keeps clear of besides.</param>
     /// <param name="longestGap">Less than <see cref="FarGap"/> for one that would seem to be a neighbour's.</param>
     /// <param name="nearGap">Rather than further up it lies beside its subject.</param>
-    /// <param name="mayCoverSubject">It rather hides a part of its subject than of what stands around.</param>
+    /// <param name="mayCoverSubject">It rather hides the upper part of its subject than what stands around.</param>
     /// <returns>Its place; none if there is no room near its subject.</returns>
     public static Vector2? Find(
         SceneObject panel, float scale, Vector2 tip, Area seen, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered, float longestGap = FarGap, float nearGap = FarGap, bool mayCoverSubject = false)
@@ -55,7 +55,7 @@ public static class PanelRoom
         // It gives way as far as its tail still points at the subject.
         Vector2? TryAbove(float spare, float gap)
         {
-            var (from, to) = (new Vector2(tip.X - size.X + corner, mayCoverSubject ? MathF.Min(seen.Y, tip.Y) : tip.Y), new Vector2(tip.X - corner, tip.Y + gap));
+            var (from, to) = (new Vector2(tip.X - size.X + corner, mayCoverSubject ? MathF.Min(seen.Y + (seen.Height / 3), tip.Y) : tip.Y), new Vector2(tip.X - corner, tip.Y + gap));
             if (Try(over, from, to, spare) is not { } place)
                 return null;
             if (spare == 0)

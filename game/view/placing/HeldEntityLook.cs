@@ -34,15 +34,6 @@ public sealed class HeldEntityLook : Component
         }
     }
 
-    /// <summary>How far above a place on the screen the object ends, in units of the interface; none while nothing is chosen.</summary>
-    public Vector2? OffsetToTop(Vector3 from)
-    {
-        if (Top is not { } top || ParkInputComponent.Instance?.MainCamera is not { } camera)
-            return null;
-        var above = camera.WorldToViewport(top) - camera.WorldToViewport(from);
-        return new Vector2(above.X, above.Y) * World.System<Interface>().Size;
-    }
-
     protected override void Awake() => _input = ServiceLocator.Get<IInputManager>();
 
     protected override void LateUpdate()

@@ -79,7 +79,7 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
     {
         HideMenus();
         var villager = entity.GetModule<EmployeeDataProvider>();
-        // Nobody works at a tower. It says itself what opens its land, and the lightning lies under the villager's card.
+        // Nobody works at a tower. It says itself what opens its land.
         if (villager == null && entity.GetModule<ExtensionBuildingDataProvider>() is not { IsUnlocked: false })
         {
             DetermineAssignment(entity);

@@ -37,6 +37,8 @@ public class EmployeePartnerModule(EmployeeDataProvider employee, IMessageBus me
             Owner.GetModule<PinModule>()?.ShowPin(_bubble);
         else
             Owner.GetModule<PinModule>()?.HidePin(_bubble);
+        if (employee.Selected && !IsSingle(employee))
+            EmployeeDeselected(employee);
     }
 
     public virtual void EmployeeSelected(EmployeeDataProvider employee)

@@ -82,8 +82,16 @@ public class LoveSpellInputMode(IMessageBus bus, IInstanceManager instanceManage
         }
         _currentlyValidEmployees = [.. _selectedEmployees is [var first] ? employeeManager.GetPossiblePartners(first, _allValidEmployees) : _allValidEmployees];
         PointAt(_currentlyValidEmployees, ArrowHeight, true, false);
-        if (_currentlyValidEmployees.Count == 0)
-            Bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("love_spell_nobody_popup_content"), Loca.Get("love_spell_nobody_popup_title"), HeartIcon));
+        ViewLead.ToNearest(_currentlyValidEmployees, this);
+        if (_currentlyValidEmployees.Count > 0)
+            return;
+        Bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("love_spell_nobody_popup_content"), Loca.Get("love_spell_nobody_popup_title"), HeartIcon));
+        // Two others may still fit.
+        if (_selectedEmployees.Count > 0)
+        {
+            _selectedEmployees.Clear();
+            UpdateHighlighting();
+        }
     }
 
     /// <summary>Where one of the two lives; if neither has a home, wherever no grown-up does.</summary>

@@ -82,6 +82,8 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
         // In a crowd he would be hard to find again.
         if (isOneFree && !employee.IsWorking)
             employee.Selected = true;
+        if (employee.Selected && Villager.WorkerType == WorkerType.Born)
+            ViewLead.ToNearest(FindHomes()[true], this);
         var text = Loca.Get(!isOneFree ? "needs_empty_living_place_popup_content"
             : employee.Selected ? "needs_living_place_popup_choose" : "needs_living_place_popup_content");
         messageBus.Publish<ShowPopupMessage>(new ShowTextMessage(this, text, Loca.Get("needs_living_place_popup_title"), Icon));
@@ -91,9 +93,12 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
     {
         if (!HasNeed())
             return;
-        var homes = LivingPlaceModule.AllOf(entityManager).ToLookup(home => home.CouldAccept(employee) == HasJobResultType.Accept, home => home.Owner);
+        var homes = FindHomes();
         messageBus.Publish(new ShowEntityHighlightArrowsMessage(this, homes[true], [], homes[false], false, 0));
         _entitiesHighlighted = true;
+        // Those who were born here may be wanted at a bush nearby.
+        if (Villager.WorkerType != WorkerType.Born)
+            ViewLead.ToNearest(homes[true], this);
         var text = Loca.Get("hint_employee_living_place_needed", "name", Villager.Name?.Translation ?? "");
         messageBus.Publish(new ShowHintMessage(this, new(Hint, text, Icon, false, HintPriority.Normal, 0, HintManager.RenderTypes.Arbitrarily, true)));
     }
@@ -105,6 +110,10 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
         _entitiesHighlighted = false;
         messageBus.Publish(new HideHintMessage(this, Hint, false));
     }
+
+    /// <summary>True: those that would take him.</summary>
+    private ILookup<bool, GameEntity> FindHomes() =>
+        LivingPlaceModule.AllOf(entityManager).ToLookup(home => home.CouldAccept(employee) == HasJobResultType.Accept, home => home.Owner);
 }
 
 public class EmployeeLivingPlaceJobResultType : HasJobResultType

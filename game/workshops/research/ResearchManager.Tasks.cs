@@ -1,5 +1,4 @@
 using Tuppets.Progress;
-using Tuppets.View;
 
 namespace Tuppets.Workshops;
 
@@ -13,18 +12,9 @@ public partial class ResearchManager
         var task = new CountingTask(TaskUtils.GetNumber(taskParams), 0, active, new StatisticTaskProgress(statistics, id + STAT_RESEARCHED, false))
         {
             IconProvider = new TaskIconImageProvider("research/" + id),
-            Action = _ => LeadTo(id),
+            Action = _ => NeededResearch.Show(id, this),
         };
         task.AddTrigger(new StatisticChangedTrigger(_bus, id + STAT_RESEARCHED));
         return task;
-    }
-
-    private void LeadTo(string researchId)
-    {
-        if (ResearchBuilding is not { } building)
-            return;
-        if (!IsResearching)
-            new ResearchWindowAction(building, ResearchWindowState.Research, researchId).Open(this);
-        _bus.Publish(new FocusMessage(building.Owner.Spatial.CenterCell, this, true));
     }
 }

@@ -5,6 +5,7 @@ using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Workshops;
 
@@ -67,6 +68,13 @@ public abstract class BuildingWindow<TAction> : BaseWindow<TAction>
         base.LateInit();
         if (ServiceLocator.Get<ITutorialManager>().InTutorial)
             _bus.Publish(new RefreshTutorialProviderMessage(this, "initRefresh"));
+    }
+
+    /// <summary>Something was ordered, and goes on over the building.</summary>
+    protected void CloseTowardsBuilding()
+    {
+        OnCloseClicked();
+        ViewLead.To(Building.Owner, this);
     }
 
     /// <summary>Fills the cards of the work.</summary>

@@ -36,7 +36,9 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(360, middle.Y, 1);
         Assert.True(camera.WorldToScreen(new Vector3(1, 0, 0)).X > middle.X);
         Assert.True(camera.WorldToScreen(new Vector3(0, 0, 1)).Y > middle.Y);
-        Assert.True(camera.WorldToViewport(new Vector3(0, 20, -40)).Z < 0);
+        // Behind the camera, too, and far outside.
+        var behind = camera.WorldToViewport(new Vector3(-30, 0, -90));
+        Assert.True(behind is { X: < 0, Y: < 0, Z: < 0 }, $"{behind}");
     }
 
     [Fact]

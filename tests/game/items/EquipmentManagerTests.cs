@@ -29,7 +29,7 @@ public sealed class EquipmentManagerTests : IDisposable
         {
             var bus = ServiceLocator.Get<IMessageBus>();
             var tasks = Fake.Of<ITaskFactory>(("AddTaskCreationHandler", handler => _createTask = (CreateTaskHandler)handler[1]!));
-            _manager = new EquipmentManager(products, bus, tasks, Fake.Silent<ISoundManager>(), Fake.Of<IEmployeeManager>());
+            _manager = new EquipmentManager(products, bus, tasks, Fake.Silent<ISoundManager>());
             _ = new ToolsManager(bus, products, _manager, Fake.Silent<ITutorialManager>());
             _ = new ClothingManager(bus, products, _manager);
         }, Gear);

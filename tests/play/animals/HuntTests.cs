@@ -172,7 +172,7 @@ public sealed class HuntTests
         game.SendToAnimal(0, "rabbit");
         game.Wait(3);
         game.Tap("rabbit");
-        game.Tap("CancelButton");
+        game.CallBack();
         Assert.Equal((false, AnimalJob.None), (game.Villagers[0].IsWorking, game.Animal("rabbit").Data.CurrentJob));
         game.AssertBothSidesAgree();
 

@@ -150,10 +150,31 @@ public sealed class UpgradeTests
         using var game = PlayedGame.Start(park => park.Level(9).NoQuests());
         Lead(game, Circle, 1);
         Assert.Equal(["", "Research first: Story posts", "From level 15"], Cards(game).Take(3).Select(card => card.NeedUnlockText!.Text));
+        // A lock has a level only as long as that is to be reached.
+        Assert.Equal([false, false, true], Cards(game).Take(3).Select(card => card.LockLevel!.ActiveInHierarchy));
+        game.Tap(Cards(game)[1].ResearchLink!);
+        game.Until("the idea is in sight", () => game.CanTap("research_story_posts/StartButton"), 3);
+        game.Tap("UpgradeButton/improve");
         game.UntilShown<UpgradeView>().Show(game.Thing(Circle).GetModule<BuildingDataProvider>()!, UpgradeView.LockedReason.Research);
         game.Wait(0.5f);
         Assert.Equal("First finish the research.", Cards(game)[0].NeedUnlockText!.Text);
         Assert.DoesNotContain(Cards(game), card => card.UpgradeButton!.Object.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData("research_storing/StartButton", "ResearchIngameInfo/BuyButton")]
+    [InlineData("UpgradeCard/UpgradeButton", "UpgradeIngameInfo/BuyButton")]
+    public void What_is_ordered_from_afar_is_shown_over_its_building(string order, string panel)
+    {
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().With(player => player.User["finished_research"] = new JArray()));
+        game.LookAt(70, 110);
+        game.Wait(0.5f);
+        game.Tap("research");
+        game.Wait(1);
+        if (!order.StartsWith("research", StringComparison.Ordinal))
+            game.Tap("UpgradeButton/improve");
+        game.Tap(order);
+        game.Until("what is missing is in sight", () => game.CanTap(panel), 3);
     }
 
     [Fact]

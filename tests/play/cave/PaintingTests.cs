@@ -93,10 +93,11 @@ public sealed class PaintingTests
         });
         game.Get<IRewardManager>().GrantRewards([reward.ToObject<VOReward>()!]);
         var window = Enter(game);
+        Assert.Equal(4, game.Controls("ImgIcon").Length);
+        game.Tap("Build");
         game.Tap("Farm");
         Assert.Equal(3, game.Controls("ImgIcon").Length);
         game.Tap("Hunt");
-        Assert.Equal(4, game.Controls("ImgIcon").Length);
         game.Tap(window.BoxesWareHouse.BtnToBuilding);
         game.UntilShown<ProductionWindow>();
         game.Back();
@@ -213,6 +214,39 @@ public sealed class PaintingTests
         game.Back();
         game.Wait(4);
         Assert.Null(game.PinOver(CaveVisits.Cave, "pin_cave_paintings"));
+    }
+
+    [Fact]
+    public void The_wall_opens_where_something_new_is_and_then_where_it_was_left()
+    {
+        using var game = PlayedGame.Start(park => park.Level(20).NoQuests());
+        var bus = game.Get<Core.IMessageBus>();
+        foreach (var (news, first) in new (Action, string)[]
+        {
+            (() => bus.Publish(new NewEpochReachedMessage(this, null!, 18)), "painting_hunt_2"),
+            (OpenBox, "painting_pray"),
+            (() => { }, "painting_pray"),
+        })
+        {
+            news();
+            game.ClosePopups();
+            Enter(game);
+            game.Wait(1.5f);
+            Assert.Contains(game.UntilShown<PaintingsAreaViewModel>().Object.AllBelow<PaintingViewModel>(), page =>
+                page.Data?.Id.StartsWith(first, StringComparison.Ordinal) == true && game.CanTap($"GOMissing/={page.Parts[4].PartNumber}"));
+            game.Back();
+        }
+
+        void OpenBox()
+        {
+            const string pray = "product_painting_box_pray";
+            game.Ask(player =>
+            {
+                PaintingBoxes.Earn(player, pray, 1);
+                return 0;
+            });
+            game.Get<IPaintingsManager>().OpenBoxes(pray, 1);
+        }
     }
 
     [Theory]

@@ -251,6 +251,32 @@ public sealed class FamilyTests
     }
 
     [Fact]
+    public void The_heart_leads_to_the_only_match_and_its_arrow_counts_as_the_villager()
+    {
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Unlock("spell_love").Villager(0, age: 172_800, home: Hut));
+        var (first, others) = (game.Villagers[0], game.Villagers[1..]);
+        var match = others.First(villager => villager.Employee.Gender != first.Employee.Gender);
+        // What the advisor speaks of can be tapped, though the villager's card is open.
+        game.TapPin(first.Owner, EmployeePartnerModule.NeedPin);
+        Assert.StartsWith(first.Employee.Name!.Translation, game.World.Scenes.Find<HintManager>()!.Current?.Text);
+        game.TakeTheHeart();
+        foreach (var other in others)
+            other.Teleport(Cell.GetCell(112, 103, 0));
+        game.Tap(first);
+        game.Until("the match is in sight", () => Ui.WorldGUIUtils.IsInSight(match.Owner.Spatial.Cell), 2);
+        game.Wait(0.5f);
+
+        // Neither a pin nor the end of a drag comes between.
+        match.Owner.GetModule<PinModule>()!.ShowPin(new PinConfig("icon_finish", PinBaseType.Info, float.PositiveInfinity));
+        game.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this));
+        game.Wait(1);
+        var arrow = game.World.Scenes.FindAll<EntityHighlightArrow>().First(arrow => arrow.Entity == match.Owner);
+        game.Tap(game.World.System<Engine.Interface>().ToScreen(arrow.Object.Rect!.WorldArea.Center));
+        game.Wait(0.5f);
+        Assert.Equal([first.GetLivingPlace()!.Owner], game.World.Scenes.FindAll<EntityHighlightArrow>().Select(arrow => arrow.Entity!));
+    }
+
+    [Fact]
     public void Love_that_finds_nobody_says_so()
     {
         using var game = PlayedGame.Start(park =>

@@ -39,7 +39,7 @@ public sealed class FirstHarvestTests
         game.AssertBothSidesAgree();
 
         game.Tap("rockpile");
-        game.Tap("CancelButton");
+        game.CallBack();
         Assert.Null(game.Villagers[1].CurrentAssignment);
         Assert.Equal((null, null), (game.Supplier("rockpile").CompletionTime, game.Thing("rockpile").Renderer.State));
         game.AssertBothSidesAgree();
@@ -68,6 +68,14 @@ public sealed class FirstHarvestTests
 internal static class Harvesting
 {
     public static MaterialSupplierDataProvider Supplier(this PlayedGame game, string id) => game.Thing(id).GetModule<MaterialSupplierDataProvider>()!;
+
+    /// <summary>Gives the job up whose panel is open, and says yes to the question.</summary>
+    public static void CallBack(this PlayedGame game)
+    {
+        game.Tap("AccelerateIngameInfo/CancelButton");
+        game.UntilPopup();
+        game.Tap("PopupButton");
+    }
 
     /// <summary>One series of taps.</summary>
     public static void Gather(this PlayedGame game, string id)

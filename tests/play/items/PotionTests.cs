@@ -112,7 +112,7 @@ public sealed class PotionTests
         Assert.Equal([Plenty], game.Supplier(Tree).PotionIds);
         game.Back();
         game.Tap(Tree);
-        game.Tap("CancelButton");
+        game.CallBack();
         Assert.Null(game.Supplier(Tree).PotionIds);
         game.AssertBothSidesAgree();
 

@@ -1,4 +1,5 @@
 using Tuppets.Animals;
+using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
@@ -49,6 +50,24 @@ public sealed class ProductOriginTests
         LeadTo("product_berry_mash");
         Assert.Equal(game.Thing("construction_kitchen"), game.UntilShown<ConstructionIngameInfo>().Entity);
         Assert.Equal(pointed, arrows.Count);
+    }
+
+    [Fact]
+    public void The_tips_of_raw_goods_name_what_gives_them()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        string[] NamesOf(IProductTemplate product) =>
+        [
+            .. ProductOrigin.Suppliers(product).Select(kind => Loca.Get("construction_plan_" + kind.construction_plan_id + "_name")),
+            .. ProductOrigin.Animals(product).Select(kind => Loca.Get($"animal_{kind.id}_name")), "field", "Elders' circle",
+        ];
+        var told = game.Get<IProductManager>().GetTemplates().Where(product => ProductOrigin.Describe(product) != null).ToDictionary(product => product, product => ProductOrigin.Describe(product)!);
+        Assert.All(told, product => Assert.True(
+            NamesOf(product.Key).Any(name => product.Value.Contains(name, StringComparison.OrdinalIgnoreCase)), $"{product.Key.Id}: {product.Value}"));
+        Assert.Contains(told.Keys, product => product.Id == "product_emmer");
+        game.OpenBasket();
+        game.Tap(game.Tile("product_berries").Face);
+        Assert.Contains("berry bush", game.UntilShown<ProductToolTip>().Source!.Text);
     }
 
     [Fact]

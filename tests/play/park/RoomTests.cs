@@ -3,9 +3,11 @@ using Engine;
 using Tuppets.Animals;
 using Tuppets.Buildings;
 using Tuppets.Core;
+using Tuppets.Park;
 using Tuppets.Tutorial;
 using Tuppets.View;
 using Tuppets.Villagers;
+using Tuppets.Workshops;
 
 namespace Tuppets.Tests.Play;
 
@@ -71,6 +73,66 @@ public sealed class RoomTests
             }
         }
         Assert.True(opened > 20);
+    }
+
+    [Fact]
+    public void What_waits_for_a_tap_is_seen_whole_wherever_its_place_is_and_never_in_a_pile()
+    {
+        using var game = PlayedGame.Start(park => park.Level(8).NoQuests().Put(Hut));
+        var hut = game.Thing(Hut);
+        hut.GetModule<PinModule>()!.ShowPin(new PinConfig("finish_baby", PinBaseType.Info, float.PositiveInfinity));
+        game.Wait(2);
+        for (var x = 0.04f; x < 0.97f; x += 0.08f)
+        {
+            // Its hut is already below the edge; there its tick would lie behind the round buttons.
+            foreach (var y in new[] { -0.04f, 0, 0.08f, 0.9f })
+            {
+                See(game, hut, new Vector2(x, y));
+                var sign = game.World.Scenes.FindAll<Pin>().Single(pin => pin.Config?.PinProvider?.Entity == hut).Object;
+                Assert.True(IsWhole(game, sign), $"At {x} {y} its tick lies below {Top(game, sign)}.");
+            }
+        }
+
+        foreach (var thing in game.Entities.Where(thing => thing.HasModule<ParkObjectDataProvider>()))
+            thing.GetModule<PinModule>()?.ShowPin(new PinConfig("finish_construction", PinBaseType.Bubble, float.PositiveInfinity) { ShowOffSceen = true, ShowOnScreen = false });
+        See(game, hut, new Vector2(0.1f, 0.5f));
+        game.Wait(1);
+        var seen = game.World.Scenes.FindAll<Pin>().Where(pin => pin.PinType == "finish_construction" && pin.Object.Parent!.Get<CanvasGroup>()!.Alpha == 1).Select(pin => pin.Object.Rect!.WorldArea).ToList();
+        seen.RemoveAll(area => area.X > game.World.System<Interface>().Size.X / 2);
+        Assert.True(seen.Count > 3);
+        Assert.DoesNotContain(seen, area => seen.Exists(other => other != area && Vector2.Distance(other.Center, area.Center) < area.Width * 0.8f));
+    }
+
+    [Theory]
+    [InlineData("dodo")]
+    [InlineData("building_workbench")]
+    public void What_can_be_tapped_stands_still_while_somebody_walks_about_below_it(string place)
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Food(40).Goods("product_stone", 10).Research("research_domestication").Building("building_workbench").Put("dodo"));
+        if (place == "dodo")
+        {
+            game.Tap(game.Villagers[0]);
+            game.Tap(place);
+            game.UntilShown<EmployeeChooseJobMenu>();
+        }
+        else
+        {
+            game.Plan(place, "recipe_biface");
+            game.Tap("ProductionIngameInfo/StartButton");
+            AssignmentTests.Send(game, 0, place);
+            game.Wait(0.5f);
+            game.Tap(place);
+            game.UntilShown<ProductionIngameInfo>();
+        }
+        game.Wait(1);
+        var panel = (MoveToGameObject?)game.World.Scenes.Find<EmployeeChooseJobMenu>() ?? game.World.Scenes.Find<ProductionIngameInfo>()!;
+        var start = panel.Object.Rect!.AnchoredPosition;
+        for (var i = 0; i < 150; i++)
+        {
+            game.Wait(0.1f);
+            Assert.True(Vector2.Distance(start, panel.Object.Rect.AnchoredPosition) < 1, $"After {i / 10f} seconds it has gone from {start} to {panel.Object.Rect.AnchoredPosition}.");
+        }
+        Assert.True(place == "dodo" || game.Villagers[0].IsWorking);
     }
 
     [Theory]

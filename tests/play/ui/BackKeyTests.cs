@@ -1,4 +1,5 @@
 using Tuppets.Core;
+using Tuppets.Tutorial;
 using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -33,6 +34,22 @@ public sealed class BackKeyTests
         game.Enter();
         game.Wait(1);
         Assert.False(game.HasPopup);
+    }
+
+    [Fact]
+    public void Panels_that_stay_open_close_before_the_game_is_left()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        game.Get<ISettingsManager>().Settings.ShowIngameInfos = true;
+        game.Send(0, "berrybush");
+        game.Tap("berrybush");
+        var panel = game.UntilShown<AccelerateIngameInfo>();
+        game.Tap(game.Thing("firtree"));
+        Assert.True(panel.Object.ActiveSelf);
+        game.Back();
+        Assert.Equal((false, false), (panel.Object.ActiveSelf, game.HasPopup));
+        game.Back();
+        Assert.True(game.HasPopup);
     }
 
     [Fact]

@@ -31,9 +31,9 @@ public sealed class DisplayTests
         }
         game.Get<IMessageBus>().Publish(new ShowHintMessage(this, new HintConfig("test", Loca.Get("story_task_q_04_cradle_1_name"), "icon_star", true, HintPriority.Important, 0, default, false)));
         game.Wait(1);
-        Assert.Empty(Overlaps(game, "EmployeeContextMenu EnergyWidget"));
+        Assert.Empty(Overlaps(game));
         game.OpenBasket();
-        Assert.Empty(Overlaps(game, "EmployeeContextMenu EnergyWidget", "SclButtons Warehouse"));
+        Assert.Empty(Overlaps(game, "SclButtons Warehouse"));
     }
 
     [Fact]

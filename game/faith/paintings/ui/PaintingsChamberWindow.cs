@@ -60,7 +60,11 @@ public class PaintingsChamberWindow : ChamberWindow
 
     protected override void LateInit()
     {
-        Refresh(null);
+        var module = Container.Owner.GetModule<PaintingsChamberModule>();
+        var news = module?.News is { } painting && _paintings.GetAllowedThemes().Contains(painting.Theme) ? painting : null;
+        module?.News = null;
+        _theme = news?.Theme ?? _theme;
+        Refresh(news != null ? (string)news.Id : null);
         base.LateInit();
     }
 }

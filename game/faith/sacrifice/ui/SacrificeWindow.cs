@@ -49,7 +49,7 @@ public partial class SacrificeWindow : BuildingWindow<SacrificeWindowAction>
         // While it closes, a second tap must not ask for a second time.
         if (IsOpen && control.GetAbove<SacrificeViewModel>() is { Sacrifice: { } sacrifice } card && card.EnoughSacrificeEnergy())
             Manager.StartSacrifice(Slot, sacrifice, card.Quantity, Building.Owner);
-        OnCloseClicked();
+        CloseTowardsBuilding();
     }
 
     public void OnCollectSacrifice()

@@ -40,6 +40,19 @@ public class EntityHighlightRenderComponent : Component
         .Where(arrow => arrow.ActiveSelf && arrow.Name == GoodArrow).Select(arrow => arrow.Get<EntityHighlightArrow>())
         .OfType<EntityHighlightArrow>().Where(arrow => !arrow.IsMovingEntity).Select(arrow => arrow.Entity).OfType<GameEntity>() ?? [];
 
+    /// <summary>Whom an arrow at a point of the screen means, and how many pixels away its middle is; where they crowd, the nearest.</summary>
+    public static (GameEntity Target, float Away)? FindTargetAt(System.Numerics.Vector2 pixel)
+    {
+        if (_instance.Alive() is not { } shown)
+            return null;
+        var canvas = shown.World.System<Interface>();
+        var place = canvas.FromScreen(pixel);
+        var nearest = shown.Object.Children.Where(arrow => arrow.ActiveSelf && arrow.Rect!.WorldArea.Contains(place)).MinBy(Away);
+        return nearest?.Get<EntityHighlightArrow>()?.Entity is { } target ? (target, Away(nearest) * canvas.Scale) : null;
+
+        float Away(SceneObject arrow) => System.Numerics.Vector2.Distance(arrow.Rect!.WorldArea.Center, place);
+    }
+
     /// <summary>How far all arrows are down now.</summary>
     public float YOffset => _yOffset;
 

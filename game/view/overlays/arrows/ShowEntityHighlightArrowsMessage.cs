@@ -29,6 +29,9 @@ public class ShowEntityHighlightArrowsMessage(
 
     public object Sender => sender;
 
+    /// <summary>It only takes arrows away.</summary>
+    public bool IsEmpty => !good.Any() && !medium.Any() && !bad.Any();
+
     public IEnumerable<GameEntity> GoodEntities => good;
 
     public IEnumerable<GameEntity> MedEntities => medium;

@@ -22,7 +22,8 @@ public class ParticleVisualEffect(Vector3 ScreenWorldPosition, Vector3 SelecetOb
         if (_shown is not { } shown)
             return;
         shown.Position = ScreenWorldPosition + new Vector3(0, SelecetObjectSize.Y, 0);
-        var size = SelecetObjectSize with { Y = 0 };
+        // Without a height they would lie in the ground.
+        var size = SelecetObjectSize with { Y = 1 };
         if (effectName == "SelectionHighlightEffect")
         {
             shown.LocalScale = size;

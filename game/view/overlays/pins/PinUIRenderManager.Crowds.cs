@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Tutorial;
 
 namespace Tuppets.View;
 
@@ -11,37 +12,48 @@ public partial class PinUIRenderManager
     // Who has gone comes back a little later, lest a pin flickers.
     private const float LeastGapToReturn = 46;
     private const float FadesPerSecond = 5;
+    private const int LastRank = 3;
 
     private readonly List<Vector2> _taken = [];
 
-    /// <summary>Pins that can wait fade where others stand; of several that can wait the nearest is seen.</summary>
+    /// <summary>Pins that can wait fade where others stand; of several that can wait the nearest is seen. At the edges, where far places lie on top of each other, every pin can wait.</summary>
     private void ThinOut()
     {
         _taken.Clear();
-        foreach (var (_, pin) in _order)
-        {
-            if (pin.Config?.GivesWay != true)
-                _taken.Add(PlaceOf(pin));
-        }
         _taken.AddRange(EntityHighlightRenderComponent.Places);
-        for (var i = _order.Count - 1; i >= 0; i--)
+        for (var rank = 0; rank <= LastRank; rank++)
         {
-            var pin = _order[i].Pin;
-            if (pin.Object.Parent!.Get<CanvasGroup>() is not { } group)
-                continue;
-            var isSeen = !IsTalkedOver(pin);
-            if (isSeen && pin.Config?.GivesWay == true)
+            for (var i = _order.Count - 1; i >= 0; i--)
             {
-                var (place, gap) = (PlaceOf(pin), group.BlocksPointer ? LeastGap : LeastGapToReturn);
-                isSeen = !_taken.Exists(other => Vector2.DistanceSquared(other, place) < gap * gap);
-                if (isSeen)
-                    _taken.Add(place);
+                if (RankOf(_order[i].Pin) == rank)
+                    Fade(_order[i].Pin, canWait: rank > 0);
             }
-            group.BlocksPointer = isSeen;
-            var step = World.Time.Delta * FadesPerSecond;
-            group.Alpha = Math.Clamp(group.Alpha + (isSeen ? step : -step), 0, 1);
         }
     }
+
+    private void Fade(Pin pin, bool canWait)
+    {
+        if (pin.Object.Parent!.Get<CanvasGroup>() is not { } group)
+            return;
+        var isSeen = !IsTalkedOver(pin);
+        if (isSeen)
+        {
+            var (place, gap) = (PlaceOf(pin), group.BlocksPointer ? LeastGap : LeastGapToReturn);
+            isSeen = !canWait || !(pin.Config?.GivesWay == true && IngameInfoManager.Instance?.IsBehindPins(place) == true) && !_taken.Exists(other => Vector2.DistanceSquared(other, place) < gap * gap);
+            if (isSeen)
+                _taken.Add(place);
+        }
+        group.BlocksPointer = isSeen;
+        var step = World.Time.Delta * FadesPerSecond;
+        group.Alpha = Math.Clamp(group.Alpha + (isSeen ? step : -step), 0, 1);
+    }
+
+    private static int RankOf(Pin pin) => pin.Config switch
+    {
+        { GivesWay: true } => LastRank,
+        { } config when pin.Object.Parent!.Get<EntityInfoComponent>() is { IsAside: true } => config.StandsForEntity ? 2 : 1,
+        _ => 0,
+    };
 
     /// <summary>Whether its place just says something, such as what tool it needs.</summary>
     private bool IsTalkedOver(Pin pin) =>

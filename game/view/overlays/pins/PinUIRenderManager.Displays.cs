@@ -26,7 +26,9 @@ public partial class PinUIRenderManager
             place.RootCanvasRect = RootCanvasRect;
             place.Entity = config.PinProvider!.Entity;
             place.ShowOnScreen = config.ShowOnScreen;
-            place.DoKeepInBounds = config.ShowOffSceen;
+            place.ShowOffScreen = config.ShowOffSceen;
+            // What the player waits for is never seen by half.
+            place.DoKeepInBounds = config.ShowOffSceen || !config.GivesWay;
         }
         display.Root.SetActive(true);
         // Waking again, a pin looks at its new config.

@@ -57,12 +57,13 @@ public partial class PinUIRenderManager : Component
         return top;
     }
 
-    /// <summary>The pins of everything else that stands still, from the lower left corner of the canvas.</summary>
-    public IEnumerable<Area> FindPinsBeside(GameEntity entity)
+    /// <summary>What the pins of an entity cover, from the lower left corner of the canvas.</summary>
+    /// <param name="withNeighbours">Those of everything that stands still, too.</param>
+    public IEnumerable<Area> FindPins(GameEntity entity, bool withNeighbours)
     {
         foreach (var pin in _visiblePinPins)
         {
-            if (pin.Config?.PinProvider?.Entity is { } other && other != entity && !other.HasModule<AgentModule>() && pin.Object.Parent is { Rect: { } rect } root)
+            if (pin.Config?.PinProvider?.Entity is { } other && (other == entity || (withNeighbours && !other.HasModule<AgentModule>())) && pin.Object.Parent is { Rect: { } rect } root)
             {
                 var (corner, size) = (rect.AnchoredPosition - (rect.Size * rect.Pivot * root.LocalScale.X), rect.Size * root.LocalScale.X);
                 yield return new Area(corner.X, corner.Y, size.X, size.Y);

@@ -14,9 +14,6 @@ public class ScrollingTextBehavior : MoveToGameObject
     // A cell of which half is seen can have its corner so far outside, in units of the interface.
     private const float Near = 60;
 
-    // What begins nearer to the left edge belongs to what is listed there.
-    private const float ListEdge = 40;
-
     public Picture? Icon;
 
     private Label? _label;
@@ -98,17 +95,15 @@ public class ScrollingTextBehavior : MoveToGameObject
         if (over.X < -Near || over.Y < -Near || over.X > screen.X + Near || over.Y > screen.Y + Near)
             return place;
         var size = Vector2.Min(_label?.NaturalSize ?? Vector2.Zero, Object.Rect!.Size);
-        var half = MathF.Min((size.X / 2) + BoundsXBorder, screen.X / 2);
-        var height = size.Y / 2;
-        return new Vector2(Math.Clamp(place.X, MathF.Min(half + FindList(place, half, height), screen.X - half), screen.X - half), MathF.Min(place.Y, screen.Y - BoundsYBorder - height));
-    }
-
-    // The quests at the left edge cover what begins there. The whole way counts, so that the text rises straight.
-    private float FindList(Vector2 place, float half, float height)
-    {
-        var start = place.Y - (_scrollOffset * Zoom);
-        return HudRoom.Covered.Where(area => area.X < ListEdge && area.Right > place.X - half && area.Y < start + (_scrollingDistance * Zoom) + height && area.Top > start - height)
-            .Select(area => area.Right).DefaultIfEmpty().Max();
+        var (half, height) = (MathF.Min((size.X / 2) + BoundsXBorder, screen.X / 2), size.Y / 2);
+        // The whole way counts, so that the text rises straight.
+        var way = new Area(place.X - half, place.Y - (_scrollOffset * Zoom) - height, half * 2, size.Y + (_scrollingDistance * Zoom));
+        var most = screen - way.Size - new Vector2(0, BoundsYBorder);
+        var level = Math.Clamp(way.Y, 0, MathF.Max(0, most.Y));
+        // Beside what covers it, at the height of the finger; above or below only where that is too long.
+        if ((HudRoom.Find(way, new Vector2(0, level), most with { Y = level }, HudRoom.Covered) ?? HudRoom.Find(way, Vector2.Zero, most, HudRoom.Covered)) is { } found)
+            return place + found - new Vector2(way.X, way.Y);
+        return new Vector2(Math.Clamp(place.X, half, screen.X - half), MathF.Min(place.Y, screen.Y - BoundsYBorder - height));
     }
 
     private static string Localised(string text) => ServiceLocator.Get<ILocalization>() is var texts && texts.HasKey(text) ? texts.GetString(text) : text;

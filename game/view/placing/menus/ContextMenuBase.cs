@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tuppets.Core;
+using Tuppets.Ui;
 
 namespace Tuppets.View;
 
@@ -7,6 +8,8 @@ namespace Tuppets.View;
 public abstract class ContextMenuBase : StandsAboveObject, IViewModel
 {
     private List<MessageSubscriptionToken>? _tokens;
+    private Vector3? _ground;
+    private Vector3? _top;
 
     public ContextMenuManager Manager { get; set; } = null!;
 
@@ -38,6 +41,11 @@ public abstract class ContextMenuBase : StandsAboveObject, IViewModel
         Object.Destroy();
     }
 
-    /// <summary>Over the middle of the ground that the entity covers.</summary>
-    protected override Vector3 GetWorldPosition() => Entity?.Spatial is { } spatial ? spatial.OccupiedCells.MiddleAt(0) : Vector3.Zero;
+    // Whoever walks off leaves the buttons where the finger is.
+    protected override Vector3? Top => _top ??= base.Top;
+
+    /// <summary>Over the middle of the ground that the entity covers as the menu opens.</summary>
+    protected override Vector3 GetWorldPosition() => _ground ??= Entity?.Spatial is { } spatial ? spatial.OccupiedCells.MiddleAt(0) : Vector3.Zero;
+
+    protected override bool MayRest(Vector2 place) => HudRoom.IsFree(PanelRoom.Cover(Object, 1, place), HudRoom.Covered);
 }

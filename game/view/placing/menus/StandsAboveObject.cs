@@ -24,10 +24,15 @@ public abstract class StandsAboveObject : MoveToGameObject
         Object.ScaleTo(Vector3.One, PopSeconds, Ease.OutBack).InRealTime();
     }
 
+    /// <summary>The point above what is chosen; none while nothing is.</summary>
+    protected virtual Vector3? Top => (_look = _look.Alive() ?? World.Scenes.Find<HeldEntityLook>())?.Top;
+
     protected override Vector2 GetScreenSpaceOffset()
     {
-        _look = _look.Alive() ?? World.Scenes.Find<HeldEntityLook>();
-        return _look?.OffsetToTop(GetWorldPosition()) is { } above ? above + new Vector2(ManualOffsetX, ManualOffsetY) : base.GetScreenSpaceOffset();
+        if (Top is not { } top || CameraComponent?.mainCamera is not { } camera)
+            return base.GetScreenSpaceOffset();
+        var above = camera.WorldToViewport(top) - camera.WorldToViewport(GetWorldPosition());
+        return (new Vector2(above.X, above.Y) * CanvasSize) + new Vector2(ManualOffsetX, ManualOffsetY);
     }
 
     protected override Vector2 KeepInBounds(Vector2 place)

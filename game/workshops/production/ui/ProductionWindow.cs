@@ -27,13 +27,13 @@ public class ProductionWindow : BuildingWindow<ProductionWindowAction>
         if (Slot.ProductConversion != null || control.GetAbove<ProductionViewModel>() is not { SelectedConversion: { } recipe } card)
             return;
         new PlanProductionCommand(Slot, recipe, Building, card.Quantity).Execute();
-        OnCloseClicked();
+        CloseTowardsBuilding();
     }
 
     public void OnStartProduction()
     {
         Productions.StartProduction(Slot, Building.Owner);
-        OnCloseClicked();
+        CloseTowardsBuilding();
     }
 
     public void OnCollectProduction()

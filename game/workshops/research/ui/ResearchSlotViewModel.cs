@@ -105,7 +105,7 @@ public class ResearchSlotViewModel : ViewModelBehavior
     private string GetLockedInfo(IResearch research) => SlotState switch
     {
         OtherResearchRunning when research.IsInReach() => _building.IsPraying ? Loca.Get("research_praying_running") : Loca.Get("research_other_research_running"),
-        PrerequisitesNotMet when research.IsInReach() => $"{Loca.Get("research_after")} “{NameOf(research.PrerequisiteIdentifiers.First(id => !ServiceLocator.Get<IResearchManager>().IsResearchFinished(id)))}”",
+        PrerequisitesNotMet when research.IsInReach() => NeededResearch.Describe(research.PrerequisiteIdentifiers.First(id => !ServiceLocator.Get<IResearchManager>().IsResearchFinished(id))),
         OtherResearchRunning or PrerequisitesNotMet => $"{Loca.Get("construction_plan_needs_evo")} {research.EvoLevel}",
         _ => "",
     };

@@ -43,7 +43,7 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
         new PlanResearchCommand(Slot, research, Building.Owner).Execute();
         if (!Researches.GetMissingProducts(research).Any())
             Researches.StartResearch(Slot, Building.Owner);
-        OnCloseClicked();
+        CloseTowardsBuilding();
     }
 
     public void OnCancelResearch() => _bus.Publish<ShowPopupMessage>(new ShowTextMessage(

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Engine;
+using Tuppets.Agents;
+using Tuppets.Core;
+
+namespace Tuppets.View;
+
+/// <summary>Takes the view to where the player is wanted next, unless that is well in sight already.</summary>
+public static class ViewLead
+{
+    // What the display leaves free, in parts of the screen.
+    private static readonly Area _clear = new(0.15f, 0.22f, 0.7f, 0.56f);
+
+    public static void To(GameEntity entity, object sender) => ToNearest([entity], sender);
+
+    /// <summary>One of them in sight is enough.</summary>
+    public static void ToNearest(IEnumerable<GameEntity> entities, object sender)
+    {
+        if (World.Current.System<Cameras>().Main is not { } camera)
+            return;
+        var cells = entities.Select(entity => entity.Spatial.CenterCell).ToArray();
+        var middle = ParkInputComponent.Instance?.GetCurrentWorldViewPosition() ?? Vector3.Zero;
+        if (cells.Length > 0 && !Array.Exists(cells, cell => IsClear(camera, cell)))
+            ServiceLocator.Get<IMessageBus>().Publish(new FocusMessage(cells.MinBy(cell => Vector3.DistanceSquared(WalkingGround.CenterOf(cell), middle))!, sender, true));
+    }
+
+    private static bool IsClear(Camera camera, Cell cell) => camera.WorldToViewport(WalkingGround.CenterOf(cell)) is { Z: > 0 } seen && _clear.Contains(new Vector2(seen.X, seen.Y));
+}

@@ -1,0 +1,30 @@
+using Tuppets.App;
+using Tuppets.Core;
+using Tuppets.View;
+
+namespace Tuppets.Workshops;
+
+/// <summary>The idea that a plan or a stage waits for, and the way to it.</summary>
+public static class NeededResearch
+{
+    /// <summary>While the tribe thinks or builds at its place, there is nothing to choose.</summary>
+    public static bool MayShow => !Researches.IsResearching && ResearchManager.ResearchBuilding is { IsUpgrading: false };
+
+    private static IResearchManager Researches => ServiceLocator.Get<IResearchManager>();
+
+    /// <summary>None if no idea brings it, or one that does is known.</summary>
+    public static IResearch? For(string objectId) =>
+        Researches.GetRequiredResearchesForConstruction(objectId).ToList() is [var first, ..] all && !all.Exists(research => Researches.IsResearchFinished(research.Id)) ? first : null;
+
+    public static string Describe(string researchId) => $"{Loca.Get("construction_plan_needs_research")} {Loca.Get($"research_{researchId}_name")}";
+
+    /// <summary>Leads to where the tribe thinks, and turns to the idea there.</summary>
+    public static void Show(string researchId, object sender)
+    {
+        if (ResearchManager.ResearchBuilding is not { } building)
+            return;
+        if (!Researches.IsResearching)
+            new ResearchWindowAction(building, ResearchWindowState.Research, researchId).Open(sender);
+        ServiceLocator.Get<IMessageBus>().Publish(new FocusMessage(building.Owner.Spatial.CenterCell, sender, true));
+    }
+}
