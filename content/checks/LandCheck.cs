@@ -5,10 +5,10 @@ using Tuppets.Content.Looks;
 
 namespace Tuppets.Content.Checks;
 
-/// <summary>Nothing that a new player gets or finds on new land may stand in water, in a tree, on a cliff or out of sight, and each land must have room, and a way to it, as soon as it is opened.</summary>
+/// <summary>Nothing that a new player gets or finds on new land may stand in water, in a tree, on a cliff or out of sight or on a bridge, and each land must have room, and a way to it, as soon as it is opened.</summary>
 public sealed class LandCheck : IContentCheck
 {
-    private const string Cells = "resources/BlockedCells.txt", Hidden = "resources/HiddenCells.txt", Player = "tables/new_player.json", Lands = "tables/extension_contents.json";
+    private const string Cells = "resources/BlockedCells.txt", Hidden = "resources/HiddenCells.txt", Fords = "resources/FordCells.txt", Player = "tables/new_player.json", Lands = "tables/extension_contents.json";
 
     private const float LeastOpen = 0.4f;
 
@@ -28,7 +28,7 @@ public sealed class LandCheck : IContentCheck
         if (!tree.Has(Cells))
             yield break;
         var closed = Read(tree.Text(Cells));
-        var hidden = Read(tree.Has(Hidden) ? tree.Text(Hidden) : "");
+        HashSet<(int X, int Y)> kept = [.. new[] { Hidden, Fords }.Where(tree.Has).SelectMany(list => Read(tree.Text(list)))];
         var sizes = tree.Xml("cdn/assets/Manifests/gameobjects.xml").Descendants("gameobject").ToDictionary(
             thing => (string)thing.Attribute("id")!,
             thing => thing.Descendants("rect").Select(rect => (Width: (int)rect.Attribute("width")!, Height: (int)rect.Attribute("height")!)).FirstOrDefault((Width: 1, Height: 1)));
@@ -38,15 +38,15 @@ public sealed class LandCheck : IContentCheck
             foreach (var (template, x, y) in Standing(table.RootElement))
             {
                 var size = sizes.GetValueOrDefault(template, (Width: 1, Height: 1));
-                if (Enumerable.Range(x, size.Width).Any(column => Enumerable.Range(y, size.Height).Any(row => closed.Contains((column, row)) || hidden.Contains((column, row)))))
-                    yield return new Fault("content/" + file, 0, 0, $"{template} at cell {x}, {y} stands where the land is closed or hidden.");
+                if (Enumerable.Range(x, size.Width).Any(column => Enumerable.Range(y, size.Height).Any(row => closed.Contains((column, row)) || kept.Contains((column, row)))))
+                    yield return new Fault("content/" + file, 0, 0, $"{template} at cell {x}, {y} stands where the land is closed or hidden, or on a ford.");
             }
         }
         var open = new HashSet<(int X, int Y)>();
         foreach (var (land, cells) in LandCells.Lands(tree))
         {
             var own = cells.FindAll(cell => !closed.Contains(cell));
-            var room = own.Count(cell => !hidden.Contains(cell));
+            var room = own.Count(cell => !kept.Contains(cell));
             if (room < cells.Count * LeastOpen)
                 yield return new Fault($"content/resources/Land/{land}.land", 0, 0, $"Only {room} of its {cells.Count} cells can be reached, seen and built on.");
             open.UnionWith(own);

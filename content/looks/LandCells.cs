@@ -6,7 +6,7 @@ namespace Tuppets.Content.Looks;
 
 /// <summary>
 /// Writes down which cells the land keeps closed, so that nobody walks or builds in water, in trees and on cliffs, and which
-/// are open but hidden from the camera, so that nothing new is put there.
+/// are open but hidden from the camera, or lead over a bridge or a pass, so that nothing new is put there.
 /// </summary>
 public sealed class LandCells : IContentText
 {
@@ -16,11 +16,11 @@ public sealed class LandCells : IContentText
     private const float CameraTilt = 42;
 
     /// <summary>What the files of the valley make of its cells.</summary>
-    public static (List<(int X, int Y)> Closed, List<(int X, int Y)> Hidden) Survey(ContentTree tree)
+    public static (List<(int X, int Y)> Closed, List<(int X, int Y)> Hidden, List<(int X, int Y)> Fords) Survey(ContentTree tree)
     {
         var files = Files(tree).ConvertAll(file => file.Land);
         if (files.Count == 0)
-            return ([], []);
+            return ([], [], []);
         var survey = new LandSurvey(files);
         // Nobody can own the rest.
         var cells = Lands(tree).SelectMany(land => land.Cells).Where(cell => cell.X < Side && cell.Y < Side).ToList();
@@ -31,7 +31,7 @@ public sealed class LandCells : IContentText
         open.ExceptWith(ByHand(tree, "looks/closed-cells.txt"));
         // Nothing may be built in gaps between trees and rocks to which no way leads.
         var reached = LargestPiece(open);
-        return (cells.FindAll(cell => !reached.Contains(cell)), hidden.FindAll(reached.Contains));
+        return (cells.FindAll(cell => !reached.Contains(cell)), hidden.FindAll(reached.Contains), cells.FindAll(cell => survey.IsFord(cell.X, cell.Y)));
     }
 
     public static List<(string Source, LandFile Land)> Files(ContentTree tree)
@@ -72,8 +72,8 @@ public sealed class LandCells : IContentText
 
     public void Add(ContentTree tree)
     {
-        var (closed, hidden) = Survey(tree);
-        foreach (var (name, cells) in new[] { ("Blocked", closed), ("Hidden", hidden) })
+        var (closed, hidden, fords) = Survey(tree);
+        foreach (var (name, cells) in new[] { ("Blocked", closed), ("Hidden", hidden), ("Ford", fords) })
             if (cells.Count > 0)
                 tree.AddText($"resources/{name}Cells.txt", string.Join(",\n", cells.Select(cell => $"{cell.X},{cell.Y}")) + "\n");
     }

@@ -27,7 +27,7 @@ internal sealed class BuildingGround
         (_game, _fire) = (game, (game.Things("building_campfire").FirstOrDefault() ?? game.Thing(Lore.Circle)).Spatial.CenterCell);
         foreach (var land in lands.GetUserExtensions().Select(land => lands.GetExtensionDef(land.id)))
             _land.UnionWith(FreeCells.Cells(land.Position.X, land.Position.Y, (land.Width, land.Height)));
-        _land.RemoveWhere(cell => Cell.GetCell(cell.X, cell.Y, 0) is var ground && (paths.IsCellStaticallyBlocked(ground) || paths.IsCellHidden(ground)));
+        _land.RemoveWhere(cell => Cell.GetCell(cell.X, cell.Y, 0) is var ground && (paths.IsCellStaticallyBlocked(ground) || paths.IsCellKeptFree(ground)));
         foreach (var thing in game.Entities.Select(entity => entity.GetModule<ParkObjectDataProvider>()))
         {
             if (thing is { IsHidden: false } and not (AnimalDataProvider or PetsDataProvider))

@@ -17,7 +17,7 @@ internal sealed class FreeCells
         .Descendants("gameobject").ToDictionary(thing => (string)thing.Attribute("id")!, thing => (Reach(thing, "x", "width"), Reach(thing, "y", "height")));
 
     private static readonly (int X, int Y)[] _blocked =
-        [.. new[] { "BlockedCells.txt", "HiddenCells.txt" }.SelectMany(list => File.ReadLines(Path.Combine(Folders.Resources, list))).Select(line => line.Split(','))
+        [.. new[] { "BlockedCells.txt", "HiddenCells.txt", "FordCells.txt" }.SelectMany(list => File.ReadLines(Path.Combine(Folders.Resources, list))).Select(line => line.Split(','))
             .Where(parts => parts.Length > 1).Select(parts => (int.Parse(parts[0]), int.Parse(parts[1])))];
 
     private readonly HashSet<(int X, int Y)> _free = [];

@@ -159,15 +159,14 @@ public sealed class Giants : IModelFamily
     }
 
     /// <summary>Three toes, pressed into the mud and filled by the rain.</summary>
+    /// <summary>Pressed into the mud, which has risen around it.</summary>
     private static Sculpt Footprint()
     {
-        var print = new Sculpt();
-        foreach (var (angle, length) in new[] { (0f, 1.5f), (0.7f, 1.2f), (-0.7f, 1.2f) })
-            foreach (var (grown, height, colour) in new[] { (0.12f, 0.02f, Palette.Soil * 0.85f), (0, 0.035f, Mix(Palette.WaterLight, Palette.Soil, 0.4f)) })
-            {
-                var toe = new Sculpt().Quad(V(-0.3f - grown, height, 0.25f), V(0, height, length + (grown * 2)), V(0.3f + grown, height, 0.25f), V(0, height, -0.35f - grown), colour);
-                print.Add(toe, Vector3.Zero, angle);
-            }
+        var mud = V(0.55f, 0.4f, 0.275f);
+        Sculpt Pressed(float wide, float deep, int seed) => Trimmings.Patch(wide, deep, seed, (0, 0.02f, mud * 0.55f), (0.62f, 0.02f, mud * 0.62f), (0.8f, 0.07f, mud * 1.05f), (1, -0.01f, mud * 0.95f));
+        var print = Pressed(0.56f, 0.5f, 1);
+        foreach (var (angle, length) in new[] { (0f, 0.62f), (0.68f, 0.52f), (-0.68f, 0.52f) })
+            print.Add(Pressed(0.3f, length, 2).Move(0, 0, 0.6f + length), Vector3.Zero, angle);
         return print;
     }
 }

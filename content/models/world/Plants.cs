@@ -138,8 +138,9 @@ public sealed class Plants : IModelFamily
         {
             var tone = Mix(bright, Tones.Willow, Noise.Value(i, seed));
             Vertex At(float side, float outward, float y, float shade) => new(Round((i + side * 0.5f) * Tau / strands, outward, y) * radius, Mix(tone, dark, shade));
-            leaves.Quad(At(-1, 1.05f, -0.55f, 0.2f), At(1, 1.05f, -0.55f, 0.2f), At(1, 0.82f, 0.18f, 0), At(-1, 0.82f, 0.18f, 0))
-                .Triangle(At(-1, 1.05f, -0.55f, 0.2f), At(0, 1.08f, -1.4f - Noise.Value(i, 8, seed), 0.8f), At(1, 1.05f, -0.55f, 0.2f));
+            // They come out from below the cap, which would cut into them further up.
+            leaves.Quad(At(-1, 0.94f, -0.6f, 0.2f), At(1, 0.94f, -0.6f, 0.2f), At(1, 0.76f, -0.05f, 0.1f), At(-1, 0.76f, -0.05f, 0.1f))
+                .Triangle(At(-1, 0.94f, -0.6f, 0.2f), At(0, 0.98f, -1.4f - Noise.Value(i, 8, seed), 0.8f), At(1, 0.94f, -0.6f, 0.2f));
         }
         return leaves;
     }

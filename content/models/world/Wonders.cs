@@ -56,7 +56,7 @@ public sealed class Wonders : IModelFamily
         var seed = 0;
         foreach (var (x, z, radius, height) in new[] { (0f, -1.7f, 1.7f, 3.1f), (-1.8f, -0.6f, 1.8f, 2.2f), (1.7f, -0.3f, 2f, 1.7f), (-0.6f, 1.2f, 2f, 1.1f), (-3.1f, 1.2f, 1.5f, 0.65f), (2.6f, 1.9f, 1.6f, 0.5f), (0.2f, 3f, 1.5f, 0.3f) })
         {
-            var basin = Lathe([(radius * 0.98f, -0.3f), (radius * 0.9f, height * 0.5f), (radius, height - 0.1f), (radius * 0.95f, height + 0.05f), (radius * 0.84f, height - 0.06f)], 14, Palette.White, 50)
+            var basin = Lathe([(radius * 0.98f, -0.3f), (radius * 0.9f, height * 0.5f), (radius, height - 0.1f), (radius * 0.95f, height + 0.05f), (radius * 0.84f, height - 0.06f)], 14, Palette.White, 20)
                 .Paint((p, c) => Mix(Mix(Palette.Sand, Palette.Pink, 0.22f), c, p.Y / height))
                 .Add(Lathe([(radius * 0.86f, height - 0.04f), (radius * 0.55f, height - 0.04f), (0, height - 0.04f)], 14, Palette.Water)
                     .Paint((p, _) => Mix(Mix(Palette.Water, Palette.Sky, 0.3f), Palette.WaterLight, new Vector2(p.X, p.Z).Length() / radius)));
@@ -117,7 +117,8 @@ public sealed class Wonders : IModelFamily
         var cone = Lathe(outline, 20, Ash, 0).Warp(Ribbed).Roughen(0.1f, 6).PaintFacets((p, c) => Mix(Palette.StoneDeep, Mix(c, Palette.HideRed, 0.3f), p.Y / 6)).Mottle(0.07f);
         var lava = Lathe([(1.8f, 7.25f), (0.9f, 7.3f), (0, 7.4f)], 12, Lava).Paint((p, c) => Mix(Palette.Glow, c, new Vector2(p.X, p.Z).Length() / 1.6f));
         foreach (var (gully, lowest) in new[] { (0, 0), (-1, 2), (2, 1) })
-            for (var i = lowest; i < 6; i++)
+            // Out of the crater and over its rim.
+            for (var i = lowest; i < 7; i++)
             {
                 Vertex At(int ring, float side) => new(
                     Round((gully * Tau / 10) + (0.045f * MathF.Sin((ring * 2.3f) + gully)) + (side * (ring == lowest ? 0.02f : (0.3f + (ring % 2 * 0.14f)) / outline[ring].Radius)), outline[ring].Radius * 0.98f, outline[ring].Height + 0.3f),

@@ -16,6 +16,7 @@ public static unsafe class Gl
     private static readonly nint* FinishCall = Find("glFinish");
     private static readonly nint* TexParameterCall = Find("glTexParameteri");
     private static readonly nint* TexImageCall = Find("glTexImage2D");
+    private static readonly nint* CopyTexCall = Find("glCopyTexSubImage2D");
     private static readonly nint* DrawBufferCall = Find("glDrawBuffer");
     private static readonly nint* ReadBufferCall = Find("glReadBuffer");
     private static readonly nint* GetStringCall = Find("glGetString");
@@ -42,6 +43,10 @@ public static unsafe class Gl
     /// <summary>Makes the bound texture one of 16-bit depths.</summary>
     internal static void MakeShortDepths(int width, int height) =>
         ((delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)*TexImageCall)(Texture2D, 0, DepthComponent16, width, height, 0, DepthComponent, UnsignedShort, null);
+
+    /// <summary>Copies a piece of the bound frame into the bound texture.</summary>
+    internal static void CopyIntoTexture(int x, int y, int fromX, int fromY, int width, int height) =>
+        ((delegate* unmanaged<int, int, int, int, int, int, int, int, void>)*CopyTexCall)(Texture2D, 0, x, y, fromX, fromY, width, height);
 
     // The variable in which the library keeps the call's address: each new window fills it anew.
     private static nint* Find(string call) => (nint*)NativeLibrary.GetExport(Library, "glad_" + call);

@@ -65,7 +65,14 @@ internal static class LandShaders
         in vec3 sunSpot;
         uniform sampler2DShadow sunMap;
         out vec4 colour;
-        void main() { colour = vec4(inShade + bySun * texture(sunMap, sunSpot), 1.0); }
+        float sunAt(float x, float y) { return textureLod(sunMap, sunSpot + vec3(vec2(x, y) / vec2(textureSize(sunMap, 0)), 0.0), 0.0); }
+        void main() {
+            float sun = sunAt(0.0, 0.0);
+            // Along the edge of a shadow the points of the sun's picture would show as teeth. Only there it is worth to look around.
+            if (sun > 0.0 && sun < 1.0)
+                sun = smoothstep(0.2, 0.8, (sunAt(1.1, 0.4) + sunAt(-0.4, 1.1) + sunAt(-1.1, -0.4) + sunAt(0.4, -1.1)) * 0.25);
+            colour = vec4(inShade + bySun * sun, 1.0);
+        }
         """;
 
     public const string GroundVertex = """
@@ -232,7 +239,9 @@ internal static class LandShaders
                 }
                 open += 1.0 - steepest * inversesqrt(1.0 + steepest * steepest);
             }
-            return open / 14.0;
+            // Below a crown light comes in from the sides, and its edge is no hard line.
+            open /= 14.0;
+            return 0.35 + 0.65 * open * open;
         }
 
         void main() {
@@ -256,6 +265,7 @@ internal static class LandShaders
         uniform sampler2D coarse;
         uniform vec4 coarsePlace;
         uniform sampler2DShadow sunMap;
+        uniform vec3 sunFrom;
         uniform vec3 sand;
         uniform vec3 soil;
         uniform vec3 flame;
@@ -306,7 +316,7 @@ internal static class LandShaders
             float sum = 0.0;
             for (int i = 0; i < 14; i++) {
                 float r = sqrt((float(i) + 0.5) / 14.0) * 0.15, a = float(i) * 2.39996;
-                sum += texture(sunMap, sunSpotOf(spot + vec3(cos(a) * r, 0.0, sin(a) * r), 0.05));
+                sum += texture(sunMap, sunSpotOf(spot - sunFrom + vec3(cos(a) * r, 0.0, sin(a) * r), 0.05));
             }
             return sum / 14.0;
         }

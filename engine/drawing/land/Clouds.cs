@@ -142,9 +142,19 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
                 float Dice(int number) => Noise.Value(x, y, number, 90);
                 var at = new Vector2(x + (Dice(1) * scatter), y + (Dice(2) * scatter)) * gap;
                 if (LandPage.At(at.X, at.Y) == page)
-                    yield return new Cloud(pictures[(int)(Dice(3) * pictures.Count)], at, 3.4f + (Dice(4) * Dice(4) * 5), MathF.Max(0, plan.Height(at.X, at.Y)) + (Dice(6) * 0.7f), Near, 0, 0, 0);
+                {
+                    var size = 3.4f + (Dice(4) * Dice(4) * 5);
+                    yield return new Cloud(pictures[(int)(Dice(3) * pictures.Count)], at, size, GroundBelow(at, size) + (Dice(6) * 0.7f), Near, 0, 0, 0);
+                }
             }
         }
+    }
+
+    /// <summary>What a cloud lies on. High plateaus beside and before it would cut off its foot, so it rises above them.</summary>
+    private float GroundBelow(Vector2 at, float size)
+    {
+        var highest = Enumerable.Range(0, 15).Max(i => plan.Height(at.X + (size * ((i % 5 * 0.5f) - 1)), at.Y + (Near * (i / 5) * 0.6f)));
+        return highest > LandPlan.Terraces[0] ? highest : MathF.Max(0, plan.Height(at.X, at.Y));
     }
 
     private void Show(CameraView view, in Cloud cloud, Fog fog, Clock time, float share)

@@ -73,14 +73,14 @@ internal sealed class Fog
     /// <summary>Whether a page looks the same in both.</summary>
     public bool IsLike(Fog other, LandPage page) => page.Spots.All(at => MathF.Abs(Thickness(at.X, at.Y) - other.Thickness(at.X, at.Y)) < Visible);
 
-    /// <summary>Things in the unknown fade into the mist, their feet first.</summary>
+    /// <summary>Things in the unknown fade with the ground on which they stand, and tall ones rise a little out of the mist. Before it ends, all are lost in it.</summary>
     public LitVertex Veil(LitVertex vertex)
     {
         var (x, height, y) = (vertex.Position.X, vertex.Position.Y, -vertex.Position.Z);
         var mist = Thickness(x, y);
         if (mist <= 0)
             return vertex;
-        var share = Math.Clamp(mist * (1.25f - (height * 0.025f)), 0, 1);
+        var share = mist * (1 - (Math.Clamp(height * 0.09f, 0, 0.35f) * Math.Clamp((0.95f - mist) / 0.15f, 0, 1)));
         var shade = Vector3.Lerp(new Vector3(vertex.Shade.R, vertex.Shade.G, vertex.Shade.B) / 255, Palette.Mist, share);
         var sun = new Vector3(vertex.Sun.R, vertex.Sun.G, vertex.Sun.B) / 255 * (1 - share);
         return new LitVertex(vertex.Position, Light.Pack(shade, vertex.Shade.A / 255f), Light.Pack(sun, vertex.Sun.A / 255f));

@@ -77,8 +77,10 @@ internal sealed class GroundControls(PageSource source, LandPage page)
     private float Bare(Vector2 at, float worn)
     {
         var bare = source.Plan.Path(at);
+        // Bent, or the patches would be as square as the grid of the noise.
+        var bent = worn > 0 ? at + (LandPlan.Stray(at) * 0.45f) : at;
         if (worn > 0)
-            bare = MathF.Min(bare, ((Noise.Layers(at.X * 0.21f, at.Y * 0.27f, 2, 41) - 0.2f - (worn * 0.6f)) * 6) + (MathF.Max(0, 0.08f - worn) * 40));
+            bare = MathF.Min(bare, ((Noise.Layers(bent.X * 0.21f, bent.Y * 0.27f, 2, 41) - 0.2f - (worn * 0.6f)) * 6) + (MathF.Max(0, 0.08f - worn) * 40));
         foreach (var spot in source.Spots)
         {
             if (spot.Kind == GroundSpotKind.Worn)

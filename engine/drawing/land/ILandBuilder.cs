@@ -13,9 +13,6 @@ internal interface ILandBuilder
     /// <returns>Where other things stand now, and whether some of them have moved on meanwhile.</returns>
     (Bounds Changed, bool IsStale) Take(ShownPage page, PageShape shape);
 
-    /// <summary>Draws the shadows of a page, or of a part of it.</summary>
-    void CastShadows(LandPage page, Area part, IEnumerable<ShownPage> casters);
-
-    /// <summary>Paints and lights the ground of a page, or of a part of it.</summary>
+    /// <summary>Paints and lights the ground of a page, or of a part of it, and draws the shadows on it.</summary>
     void BakeGround(ShownPage page, Area part, IEnumerable<ShownPage> around);
 }

@@ -113,8 +113,6 @@ internal sealed class LandBuilder(WorldPainter things, LandLight light) : ILandB
         return (changed, isStale);
     }
 
-    public void CastShadows(LandPage page, Area part, IEnumerable<ShownPage> casters) => light.CastShadows(page, part, casters);
-
     public void BakeGround(ShownPage page, Area part, IEnumerable<ShownPage> around)
     {
         if (!page.IsEmpty)

@@ -13,16 +13,24 @@ internal sealed class LandLight : IDisposable
     public const int Columns = 9;
     public const int Rows = 7;
 
-    private const int SunPoints = 32 * LandPage.Size;
+    private const int SunFine = 32;
+    private const int SunPoints = SunFine * LandPage.Size;
     private const int GroundPoints = 40 * LandPage.Size;
     private const int SkyPoints = 448;
     private const int SkyMargin = 3;
+
+    // What falls on the hills of a page comes from further to the right and to the back.
+    private const int ShadeSide = 24;
+    private const int ShadePoints = SunFine * ShadeSide;
+    private static readonly Vector2 _shadeStart = new(-1, -4);
+    private static readonly Vector2 _slope = new(Light.ShadowSlope.X, -Light.ShadowSlope.Y);
     private const int CoarsePoints = 12 * LandPage.Size;
 
     private readonly ShaderProgram _depth = new(LandShaders.DepthVertex, LandShaders.DepthPixel);
     private readonly ShaderProgram _coarser = new(LandShaders.BakeVertex, LandShaders.CoarsePixel);
     private readonly ShaderProgram _baker = new(LandShaders.BakeVertex, LandShaders.BakePixel);
     private readonly DepthPicture _sun = new(Columns * SunPoints, Rows * SunPoints, true);
+    private readonly DepthPicture _shade = new(ShadePoints, ShadePoints, true);
     private readonly DepthPicture _sky = new(SkyPoints, SkyPoints, false);
     private readonly GroundPictures _ground = new(GroundPoints);
     private readonly Half[] _controls = new Half[GroundControls.Length];
@@ -39,16 +47,10 @@ internal sealed class LandLight : IDisposable
 
     public uint GroundOf(LandPage page) => _ground[page];
 
-    /// <summary>Draws the shadows of a page, or of a part of it.</summary>
-    public void CastShadows(LandPage page, Area part, IEnumerable<ShownPage> casters)
-    {
-        var (x, y) = SlotOf(page);
-        Begin(_sun.Frame, x * SunPoints, y * SunPoints, SunPoints, page.Area, part);
-        DrawHeights(page.Area, part, new Vector2(Light.ShadowSlope.X, -Light.ShadowSlope.Y), casters);
-        End();
-    }
-
-    /// <summary>Paints and lights the ground of a page, or of a part of it.</summary>
+    /// <summary>
+    /// Paints and lights the ground of a page, or of a part of it, and keeps the shadows on it for what stands there. The sun
+    /// looks at each page anew: around its slot in the large picture may lie lands far away.
+    /// </summary>
     public void BakeGround(ShownPage lit, Area part, IEnumerable<ShownPage> around)
     {
         var page = lit.Page;
@@ -56,6 +58,14 @@ internal sealed class LandLight : IDisposable
         EnsureBaking();
         Begin(_sky.Frame, 0, 0, SkyPoints, sky, part.Grown(SkyMargin));
         DrawHeights(sky, part.Grown(SkyMargin), Vector2.Zero, around);
+        End();
+
+        var shade = new Area(page.Low.X + _shadeStart.X, page.Low.Y + _shadeStart.Y, ShadeSide, ShadeSide);
+        var ground = page.Area.Cut(part);
+        var falling = new Area(ground.X + _shadeStart.X, ground.Y + _shadeStart.Y, ground.Width + ShadeSide - LandPage.Size, ground.Height + ShadeSide - LandPage.Size);
+        Begin(_shade.Frame, 0, 0, ShadePoints, shade, falling);
+        DrawHeights(shade, falling, _slope, around);
+        Keep(page, ground);
         End();
 
         var controls = UploadControls(lit.Controls.Value);
@@ -72,10 +82,11 @@ internal sealed class LandLight : IDisposable
 
         Begin(_ground.Open(page), 0, 0, GroundPoints, page.Area, part);
         Start(_baker, page, controls);
-        _baker.Set("sunPlace", Place);
+        _baker.Set("sunPlace", new Vector2(1f / ShadeSide));
+        _baker.Set("sunFrom", new Vector3(shade.X, 0, -shade.Y));
         _baker.Set("coarsePlace", new Vector4(page.Low, 1f / LandPage.Size, 0.5f / CoarsePoints));
         SetColours();
-        _baker.Texture("sunMap", _sun.Texture, 2);
+        _baker.Texture("sunMap", _shade.Texture, 2);
         _baker.Texture("coarse", _coarse.Texture.Id, 3);
         lit.DrawGround();
         _baker.Done();
@@ -91,6 +102,7 @@ internal sealed class LandLight : IDisposable
         _coarser.Dispose();
         _baker.Dispose();
         _sun.Dispose();
+        _shade.Dispose();
         _sky.Dispose();
         _ground.Dispose();
         if (_coarse.Id != 0)
@@ -127,6 +139,19 @@ internal sealed class LandLight : IDisposable
         Rlgl.DisableScissorTest();
         Rlgl.DisableDepthTest();
         Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>Copies what the sun sees of a page, or of a part of it, into its slot.</summary>
+    private void Keep(LandPage page, Area part)
+    {
+        var (column, row) = SlotOf(page);
+        int left = (int)((part.X - page.Low.X) * SunFine), low = (int)((part.Y - page.Low.Y) * SunFine);
+        int right = (int)MathF.Ceiling((part.Right - page.Low.X) * SunFine), high = (int)MathF.Ceiling((part.Top - page.Low.Y) * SunFine);
+        Rlgl.EnableTexture(_sun.Texture);
+        Gl.CopyIntoTexture(
+            (column * SunPoints) + left, (row * SunPoints) + low,
+            left - ((int)_shadeStart.X * SunFine), low - ((int)_shadeStart.Y * SunFine), right - left, high - low);
+        Rlgl.DisableTexture();
     }
 
     private void DrawHeights(Area area, Area part, Vector2 slope, IEnumerable<ShownPage> pages)

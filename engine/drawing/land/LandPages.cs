@@ -10,8 +10,7 @@ internal sealed class LandPages(World world, ILandBuilder builder)
     public const double RestTime = 0.4;
 
     private readonly Dictionary<LandPage, ShownPage> _pages = [];
-    private readonly Dictionary<(int, int), ShownPage> _shadowSlots = [];
-    private readonly Dictionary<(int, int), ShownPage> _groundSlots = [];
+    private readonly Dictionary<(int, int), ShownPage> _slots = [];
     private readonly List<ShownPage> _visible = [];
     private readonly List<ShownPage> _inPicture = [];
     private Fog? _fog;
@@ -36,8 +35,7 @@ internal sealed class LandPages(World world, ILandBuilder builder)
             page.Release();
         }
         _pages.Clear();
-        _shadowSlots.Clear();
-        _groundSlots.Clear();
+        _slots.Clear();
         _visible.Clear();
         _inPicture.Clear();
         (_fog, _earlierFog) = (null, null);
@@ -137,15 +135,13 @@ internal sealed class LandPages(World world, ILandBuilder builder)
         var hurried = FindHurried();
         if (hurried.Length > 0)
         {
-            var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
+            var needed = Around(hurried, 1).Where(page => !page.IsBuilt).ToArray();
             foreach (var page in needed)
                 StartBuilding(page);
             foreach (var page in hurried.Where(page => page.IsBuilt))
                 _ = page.PrepareControls();
             foreach (var page in needed)
                 FinishBuilding(page);
-            foreach (var page in Around(hurried, 1).Where(page => !page.HasShadows))
-                CastShadows(page, page.Page.Area);
             foreach (var page in hurried)
                 BakeGround(page, page.Page.Area);
             return;
@@ -190,16 +186,8 @@ internal sealed class LandPages(World world, ILandBuilder builder)
     }
 
     /// <summary>Whether a page can be lit without taking the place of one of these; else the two would push each other out for ever.</summary>
-    private static bool IsFree(Dictionary<(int, int), ShownPage> slots, ShownPage page, IReadOnlyCollection<ShownPage> kept) =>
-        !slots.TryGetValue(LandLight.SlotOf(page.Page), out var owner) || owner == page || !kept.Contains(owner);
-
-    private static ShownPage? Own(Dictionary<(int, int), ShownPage> slots, ShownPage page)
-    {
-        var slot = LandLight.SlotOf(page.Page);
-        var old = slots.GetValueOrDefault(slot);
-        slots[slot] = page;
-        return old == page ? null : old;
-    }
+    private bool IsFree(ShownPage page, IReadOnlyCollection<ShownPage> kept) =>
+        !_slots.TryGetValue(LandLight.SlotOf(page.Page), out var owner) || owner == page || !kept.Contains(owner);
 
     private ShownPage Get(LandPage page)
     {
@@ -211,8 +199,6 @@ internal sealed class LandPages(World world, ILandBuilder builder)
 
     private ShownPage[] Around(IEnumerable<ShownPage> pages, int rings) =>
         [.. pages.SelectMany(page => page.Page.Around(rings)).Distinct().Select(Get).Where(page => !page.IsHidden)];
-
-    private IEnumerable<ShownPage> CastersOn(ShownPage page) => Around([page], 1).Where(other => other.IsBuilt);
 
     private ShownPage[] FindHurried() => [.. _visible.Where(static page => page is { HasGround: false, MayWait: false })];
 
@@ -233,16 +219,13 @@ internal sealed class LandPages(World world, ILandBuilder builder)
     /// <summary>One step towards what will be seen when the cover is lifted; false while there is nothing but to wait.</summary>
     private bool PrepareCalmly(ShownPage[] hurried)
     {
-        var needed = Around(hurried, 2).Where(page => !page.IsBuilt).ToArray();
+        var needed = Around(hurried, 1).Where(page => !page.IsBuilt).ToArray();
         foreach (var page in needed)
             StartBuilding(page);
         if (Array.Find(needed, page => page.Building is { IsCompleted: true }) is { } ready)
             FinishBuilding(ready);
-        else if (Array.Exists(Around([hurried[0]], 2), page => !page.IsBuilt))
+        else if (Array.Exists(Around([hurried[0]], 1), page => !page.IsBuilt))
             return false;
-        // One page after the other: the shadows around all of them may not fit at once, and would push each other out for ever.
-        else if (Array.Find(Around([hurried[0]], 1), page => !page.HasShadows) is { } dark)
-            CastShadows(dark, dark.Page.Area);
         else
             BakeGround(hurried[0], hurried[0].Page.Area);
         return true;
@@ -251,30 +234,22 @@ internal sealed class LandPages(World world, ILandBuilder builder)
     /// <summary>One step for what the mist has just left, or else for the pages just outside the picture, so that moving on finds them ready. False while there is nothing but to wait.</summary>
     private bool LookAhead()
     {
-        if (_visible.Find(page => page.State == PageState.Faded && IsFree(_shadowSlots, page, _visible)) is { } returned)
-        {
-            CastShadows(returned, returned.Page.Area);
-            return true;
-        }
         var near = Around(_visible, 1);
-        var next = _visible.Find(page => !page.HasGround && IsFree(_groundSlots, page, _visible)) ?? Array.Find(near, page => !page.HasGround && IsFree(_groundSlots, page, near));
+        var next = _visible.Find(page => !page.HasGround && IsFree(page, _visible)) ?? Array.Find(near, page => !page.HasGround && IsFree(page, near));
         if (next is null)
             return false;
         if (next.IsBuilt)
             _ = next.PrepareControls();
-        var missing = Around([next], 2).Where(page => !page.IsBuilt).ToArray();
+        var missing = Around([next], 1).Where(page => !page.IsBuilt).ToArray();
         if (missing.Length > 0)
         {
             foreach (var page in missing.Where(page => page.Building is null).Take(2))
                 StartBuilding(page);
             return false;
         }
-        if (Array.Find(Around([next], 1), page => !page.HasShadows && IsFree(_shadowSlots, page, _visible)) is { } dark)
-            CastShadows(dark, dark.Page.Area);
-        else if (next.PrepareControls())
-            BakeGround(next, next.Page.Area);
-        else
+        if (!next.PrepareControls())
             return false;
+        BakeGround(next, next.Page.Area);
         return true;
     }
 
@@ -304,8 +279,7 @@ internal sealed class LandPages(World world, ILandBuilder builder)
             return;
         var shape = Ask(page, page.Building.GetAwaiter().GetResult) ?? PageShape.Bare(page.Page);
         page.Building = null;
-        if (page.State == PageState.Blank)
-            page.State = PageState.Built;
+        page.IsBuilt = true;
         var changed = page.Changed;
         // What changed while it was worked out is still to be lit the next time.
         if (page.DueAt is null)
@@ -321,33 +295,23 @@ internal sealed class LandPages(World world, ILandBuilder builder)
             Relight(AreaAround(changed));
     }
 
-    /// <summary>Renews shadows and ground where something has changed.</summary>
+    /// <summary>Renews the ground and its shadows where something has changed.</summary>
     private void Relight(Area part)
     {
-        var near = _pages.Values.Where(page => page.HasShadows && !page.Page.Area.Cut(part).IsEmpty).ToArray();
-        foreach (var page in near)
-            CastShadows(page, part);
-        foreach (var page in near.Where(page => page.HasGround))
+        foreach (var page in _pages.Values.Where(page => page.HasGround && !page.Page.Area.Cut(part).IsEmpty).ToArray())
             BakeGround(page, part);
-    }
-
-    private void CastShadows(ShownPage page, Area part)
-    {
-        if (Own(_shadowSlots, page) is { } old)
-            old.State = old.HasGround ? PageState.Faded : PageState.Built;
-        page.State = page.HasGround ? PageState.Painted : PageState.Shaded;
-        builder.CastShadows(page.Page, part, CastersOn(page));
     }
 
     private void BakeGround(ShownPage page, Area part)
     {
-        if (Own(_groundSlots, page) is { } old)
-            old.State = old.HasShadows ? PageState.Shaded : PageState.Built;
-        page.State = page.HasShadows ? PageState.Painted : PageState.Faded;
-        page.MayWait = false;
+        var slot = LandLight.SlotOf(page.Page);
+        if (_slots.TryGetValue(slot, out var old))
+            old.HasGround = false;
+        _slots[slot] = page;
+        (page.HasGround, page.MayWait) = (true, false);
         if (Ask(page, () => page.Controls.Value) is null)
             _ = builder.Take(page, PageShape.Bare(page.Page));
-        builder.BakeGround(page, part, CastersOn(page));
+        builder.BakeGround(page, part, Around([page], 1).Where(other => other.IsBuilt));
     }
 
     /// <summary>What other threads have worked out for a page. Where they failed it stays bare, and the rest of the land is shown all the same.</summary>

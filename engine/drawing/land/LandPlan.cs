@@ -35,6 +35,9 @@ internal sealed class LandPlan
     private const float UsualSoft = 4;
     private const float Passage = 0.6f;
 
+    // Waters, paths and rocks run on from land to land, and change with them over a longer way.
+    private const float LongPassage = 3;
+
     private readonly List<(GroundTone Tone, LandShape Shape, float Soft)> _grounds = [];
     private readonly Ribbon[] _rivers;
     private readonly Ribbon[] _paths;
@@ -147,23 +150,19 @@ internal sealed class LandPlan
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public GroundTone Tone(Vector2 at)
     {
-        var mix = GroundTone.Meadow;
-        float meadow = 1, covered = 0;
+        TonePile grass = new(), rest = new();
         var drift = Drift(at);
         foreach (var (tone, shape, soft) in _grounds)
         {
-            var outside = shape.Distance(at + (drift * soft * (shape.IsArea ? AreaStray : LineStray)), soft);
-            var share = Math.Clamp(0.5f - (outside / (soft * Passage)), 0, 1);
-            if (share <= 0)
+            var longPassage = shape.IsArea ? LongPassage : Passage;
+            var outside = shape.Distance(at + (drift * soft * (shape.IsArea ? AreaStray : LineStray)), soft * longPassage);
+            if (outside >= soft * longPassage / 2)
                 continue;
-            share = share * share * (3 - (2 * share));
-            mix = mix.Times(1 - share).Plus(tone, share);
-            meadow *= 1 - share;
-            covered += share;
+            grass.Lay(tone, outside / (soft * Passage));
+            rest.Lay(tone, outside / (soft * longPassage));
         }
-        // Between two grounds that touch, no strip of meadow shows through.
-        var excess = meadow - MathF.Max(0, 1 - covered);
-        return excess > 0 ? mix.Plus(GroundTone.Meadow, -excess).Times(1 / (1 - excess)) : mix;
+        var far = rest.Mix;
+        return grass.Mix with { Bare = far.Bare, Rock = far.Rock, Shore = far.Shore, Water = far.Water };
     }
 
     /// <summary>Units outside the known land; negative in it.</summary>
@@ -184,7 +183,7 @@ internal sealed class LandPlan
         // Wide bays, and a fringe of tongues. Turned, or the borders would follow the grid of the noise.
         var turned = new Vector2((at.X * 0.8f) + (at.Y * 0.6f), (at.Y * 0.8f) - (at.X * 0.6f)) * 0.085f;
         var bays = (new Vector2(Noise.Layers(turned.X, turned.Y, 3, 77), Noise.Layers(turned.X, turned.Y, 3, 78)) - new Vector2(0.5f)) * 1.5f;
-        var fringe = new Vector2(Noise.Soft(at.X * 0.9f, at.Y * 0.9f, 79), Noise.Soft(at.X * 0.9f, at.Y * 0.9f, 80)) - new Vector2(0.5f);
-        return bays + (fringe * 0.12f);
+        var fringe = new Vector2(Noise.Layers(at.X * 0.5f, at.Y * 0.5f, 2, 79), Noise.Layers(at.X * 0.5f, at.Y * 0.5f, 2, 80)) - new Vector2(0.5f);
+        return bays + (fringe * 0.22f);
     }
 }

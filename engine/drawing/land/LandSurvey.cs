@@ -10,10 +10,13 @@ public sealed class LandSurvey
 
     public LandSurvey(IReadOnlyCollection<LandFile> files) => _plan = new LandPlan(files);
 
+    /// <summary>Whether the way over water or between cliffs leads through a cell: it has to stay free.</summary>
+    public bool IsFord(int x, int y) => _plan.IsFord(new Vector2(x + 0.5f, y + 0.5f));
+
     public bool IsClosed(int x, int y)
     {
         var middle = new Vector2(x + 0.5f, y + 0.5f);
-        if (_plan.IsFord(middle))
+        if (IsFord(x, y))
             return false;
         if (_plan.IsTaken(middle))
             return true;

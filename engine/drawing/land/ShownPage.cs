@@ -50,13 +50,11 @@ internal sealed class ShownPage(LandPage page)
 
     public Bounds Bounds { get; private set; } = page.Bounds;
 
-    public PageState State { get; set; }
+    /// <summary>Worked out: it casts shadows on others.</summary>
+    public bool IsBuilt { get; set; }
 
-    public bool IsBuilt => State != PageState.Blank;
-
-    public bool HasShadows => State is PageState.Shaded or PageState.Painted;
-
-    public bool HasGround => State is PageState.Painted or PageState.Faded;
+    /// <summary>Its ground is painted, with the shadows on it: it can be drawn.</summary>
+    public bool HasGround { get; set; }
 
     /// <summary>Deep in the mist: nothing to see.</summary>
     public bool IsHidden { get; set; }

@@ -9,8 +9,8 @@ internal readonly record struct GrownThing(string Model, Matrix4x4 Place, float 
 /// <summary>Finds what grows and lies on a page: woods, flowers, stones and single things of the land files. The same page always comes out the same.</summary>
 internal sealed class Undergrowth(PageSource source, LandPage page)
 {
-    // Deeper in the mist nobody sees anything.
-    private const float MostMist = 0.93f;
+    // Deeper in the mist they would only be white shapes before the land behind them.
+    private const float MostMist = 0.87f;
 
     private readonly LandPlan _plan = source.Plan;
 

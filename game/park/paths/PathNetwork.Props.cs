@@ -15,6 +15,7 @@ public sealed partial class PathNetwork
     private readonly Dictionary<PropModule, CellSet> _props = [];
     private HashSet<(int X, int Y)>? _propCells;
     private HashSet<(int X, int Y)> _hidden = [];
+    private HashSet<(int X, int Y)> _fords = [];
 
     private HashSet<(int X, int Y)> PropCells => _propCells ??= [.. _props.Values.SelectMany(ground => ground).Select(cell => (cell.X, cell.Y))];
 
@@ -23,6 +24,9 @@ public sealed partial class PathNetwork
 
     /// <summary>Open ground behind a cliff, a tree or a landmark: one can cross it, but nothing new may stay there.</summary>
     public bool IsCellHidden(Cell cell) => IsHidden(cell.X, cell.Y);
+
+    /// <summary>Open ground on which nothing new may be put: nobody would see it, or it would bar a bridge or a pass.</summary>
+    public bool IsCellKeptFree(Cell cell) => IsCellHidden(cell) || _fords.Contains((cell.X, cell.Y));
 
     /// <param name="ground">None: it stands nowhere now.</param>
     internal void SetProp(PropModule prop, CellSet? ground)

@@ -13,6 +13,7 @@ public sealed partial class PathNetwork : IDisposable
     private const int MaxDraws = 1000;
     public const string BlockedCellsResource = "BlockedCells";
     private const string HiddenCellsResource = "HiddenCells";
+    private const string FordCellsResource = "FordCells";
 
     private PathGroups[,] _cells = new PathGroups[0, 0];
     private byte[,] _staticallyBlocked = new byte[0, 0];
@@ -42,9 +43,11 @@ public sealed partial class PathNetwork : IDisposable
         _pathFinder = new PathFinderFast(_cells);
         if (World.Current.Assets.TryLoad<TextAsset>(BlockedCellsResource) is { } blocked)
             BlockCells(blocked.Text);
-        _hidden = World.Current.Assets.TryLoad<TextAsset>(HiddenCellsResource) is { } hidden
-            ? [.. CellList.Read(hidden.Text, HiddenCellsResource, IsOnGrid).Select(cell => (cell.X, cell.Y))]
-            : [];
+        _hidden = Read(HiddenCellsResource);
+        _fords = Read(FordCellsResource);
+
+        HashSet<(int X, int Y)> Read(string list) =>
+            World.Current.Assets.TryLoad<TextAsset>(list) is { } cells ? [.. CellList.Read(cells.Text, list, IsOnGrid).Select(cell => (cell.X, cell.Y))] : [];
     }
 
     public void AreaUnlocked(MongoId extensionId)

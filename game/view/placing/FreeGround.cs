@@ -21,10 +21,10 @@ internal static class FreeGround
 
     public static readonly GameEntityType[] SupplierTypes = [GameEntityTypeDrask.MATERIAL_SUPPLIER];
 
-    /// <summary>The player's own ground, in sight, and nothing for ever in the way. Nothing is open outside the grid.</summary>
+    /// <summary>The player's own ground, in sight, nothing for ever in the way, and no bridge. Nothing is open outside the grid.</summary>
     public static bool IsOpen(Cell cell, PathNetwork paths) =>
         (uint)cell.X < PathNetwork.Width && (uint)cell.Y < PathNetwork.Height
-        && ServiceLocator.Get<IExtensionManager>().IsPositionUnlocked(cell.X, cell.Y) && !paths.IsCellStaticallyBlocked(cell) && !paths.IsCellHidden(cell);
+        && ServiceLocator.Get<IExtensionManager>().IsPositionUnlocked(cell.X, cell.Y) && !paths.IsCellStaticallyBlocked(cell) && !paths.IsCellKeptFree(cell);
 
     /// <summary>Whether something stands there that would have to make room. What is being placed itself doesn't count.</summary>
     public static bool IsOccupied(Cell cell, IEntityManager entities)

@@ -28,7 +28,7 @@ public sealed class LandPagesTests : IDisposable
     {
         _pages.Prepare();
         Assert.NotEmpty(_pages.Visible);
-        Assert.All(_pages.Visible, page => Assert.Equal(PageState.Painted, page.State));
+        Assert.All(_pages.Visible, page => Assert.True(page.HasGround));
         var painted = _builder.Painted.Count;
         Settle();
         Assert.True(_builder.Painted.Count > painted);
@@ -45,7 +45,7 @@ public sealed class LandPagesTests : IDisposable
         var home = _pages.Visible.ToArray();
         Look(100 + WholePicture);
         _pages.Prepare();
-        Assert.All(_pages.Visible, page => Assert.Equal(PageState.Painted, page.State));
+        Assert.All(_pages.Visible, page => Assert.True(page.HasGround));
         Assert.Contains(home, page => !page.HasGround);
         Settle();
 
@@ -55,7 +55,6 @@ public sealed class LandPagesTests : IDisposable
         Assert.Equal(home, _pages.Visible);
         Assert.All(home, page => Assert.True(page.HasGround));
         Settle();
-        Assert.All(home, page => Assert.Equal(PageState.Painted, page.State));
         Assert.Empty(_builder.Built);
     }
 
@@ -73,7 +72,7 @@ public sealed class LandPagesTests : IDisposable
             _pages.FindVisible(new CameraView(_camera));
             _pages.Prepare();
             Settle();
-            Assert.All(_pages.Visible, page => Assert.Equal(PageState.Painted, page.State));
+            Assert.All(_pages.Visible, page => Assert.True(page.HasGround));
         }
     }
 
@@ -168,7 +167,7 @@ public sealed class LandPagesTests : IDisposable
         _builder.Broken = _pages.Visible[0].Page;
         _pages.Prepare();
         Settle();
-        Assert.All(_pages.Visible, page => Assert.Equal(PageState.Painted, page.State));
+        Assert.All(_pages.Visible, page => Assert.True(page.HasGround));
         Assert.Contains("no ground", Assert.Single(_test.Lines, line => line.StartsWith("Error", StringComparison.Ordinal)));
     }
 
@@ -198,7 +197,7 @@ public sealed class LandPagesTests : IDisposable
         _builder.Finish();
         _test.Step(1, 1);
         Settle();
-        Assert.All(_pages.Visible, page => Assert.Equal(PageState.Painted, page.State));
+        Assert.All(_pages.Visible, page => Assert.True(page.HasGround));
         Assert.All(_pages.Visible, page => Assert.True(_pages.IsReady(page.Page.Middle)));
     }
 
@@ -325,15 +324,10 @@ public sealed class LandPagesTests : IDisposable
             return (Bounds.Empty, false);
         }
 
-        public void CastShadows(LandPage page, Area part, IEnumerable<ShownPage> casters)
-        {
-            Count++;
-            FewestCasters = Math.Min(FewestCasters, casters.Count());
-        }
-
         public void BakeGround(ShownPage page, Area part, IEnumerable<ShownPage> around)
         {
             Count++;
+            FewestCasters = Math.Min(FewestCasters, around.Count());
             Painted.Add(page.Page);
         }
     }

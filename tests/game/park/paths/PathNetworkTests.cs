@@ -129,6 +129,16 @@ public sealed class PathNetworkTests : IDisposable
         Assert.True(_grid.IsCellClear(hidden, PathGroups.AllDudes));
     }
 
+    [Fact]
+    public void A_bridge_is_ground_like_any_other_but_stays_free_of_new_things()
+    {
+        _world.Assets.Mount(new OneText("FordCells.txt", "108,105,109,105"));
+        Init();
+        var bridge = At(108, 105);
+        Assert.Equal((true, true), (_grid.IsCellClear(bridge, PathGroups.AllDudes), _grid.IsCellKeptFree(bridge)));
+        Assert.False(_grid.IsCellKeptFree(At(107, 105)));
+    }
+
     private sealed class OneText(string path, string text) : IAssetSource
     {
         public AssetFile? Find(string asked) => asked == path ? new AssetFile(path, path, () => Encoding.UTF8.GetBytes(text)) : null;

@@ -137,7 +137,8 @@ public sealed partial class VillagerParts
             var a = MathF.PI + i * .42f;
             Lock(hair, Around(a, .2f, .90f), Around(a, -1.55f + MathF.Abs(MathF.Abs(i) - 2) * .16f, 1.08f), .38f, .35f);
         }
-        return [hair];
+        // So plain a shape needs more points than others, or its shadow has corners.
+        return [hair.Fine(2)];
     }
 
     private Clay[] FullBeard()
