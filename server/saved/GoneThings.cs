@@ -126,6 +126,8 @@ public static class GoneThings
             Animal.Return(player, record, (string)waiting["holder"]!);
         else if (player.Documents.Find(list, (string)waiting["holder"]!)?.SelectToken(path) is JArray place)
             place.Add(record);
+        else
+            return;
         player.Documents.Remove(Aside, id);
     }
 }

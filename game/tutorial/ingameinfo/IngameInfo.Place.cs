@@ -87,7 +87,11 @@ public abstract partial class IngameInfo
             Area[] clear = [.. before, .. FindSigns(true)];
             // Somebody is to be sent to what the other panels are about.
             Area[] free = [.. clear, .. IngameInfoManager.Instance?.FindOtherSubjects(this) ?? []];
-            place = Find([.. free, .. FindLandmarks()], ShortGap) ?? Find(free, ShortGap) ?? Find(clear) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
+            var best = Find([.. free, .. FindLandmarks()], ShortGap);
+            // Where neighbours stand close behind, it rather hides its own roof.
+            if (best == null && IsLasting)
+                place.Y = MathF.Min(place.Y, Subject.Y + (Subject.Height * PanelRoom.FreePart));
+            place = best ?? Find(free, ShortGap) ?? Find(clear) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
         }
         Cover = PanelRoom.Cover(Object, OpenScale, place);
         return place;

@@ -10,6 +10,9 @@ public static class PanelRoom
     /// <summary>How far above or below its subject a panel may lie, in units of the interface like all lengths here.</summary>
     public const float FarGap = 130;
 
+    /// <summary>So much of its subject, from below, no panel hides.</summary>
+    public const float FreePart = 0.33f;
+
     private const float Corner = 24;
     private const float LongestGapBeside = 16;
     private const float TailLength = 11;
@@ -55,7 +58,7 @@ public static class PanelRoom
         // It gives way as far as its tail still points at the subject.
         Vector2? TryAbove(float spare, float gap)
         {
-            var (from, to) = (new Vector2(tip.X - size.X + corner, mayCoverSubject ? MathF.Min(seen.Y + (seen.Height / 3), tip.Y) : tip.Y), new Vector2(tip.X - corner, tip.Y + gap));
+            var (from, to) = (new Vector2(tip.X - size.X + corner, mayCoverSubject ? MathF.Min(seen.Y + (seen.Height * FreePart), tip.Y) : tip.Y), new Vector2(tip.X - corner, tip.Y + gap));
             if (Try(over, from, to, spare) is not { } place)
                 return null;
             if (spare == 0)
