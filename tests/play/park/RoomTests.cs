@@ -220,6 +220,26 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void A_panel_is_seen_whole_for_as_long_as_its_object_is_and_then_not_at_all()
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Put("construction_weaver"));
+        var (site, screen) = (game.Thing("construction_weaver"), game.World.System<Interface>().Size);
+        game.Tap(site);
+        var panel = game.UntilShown<ConstructionIngameInfo>();
+        var all = new Area(0, 0, screen.X, screen.Y);
+        for (var i = -0.14f; i < 1.15f; i += 0.03f)
+        {
+            foreach (var place in new[] { new Vector2(i, 0.45f), new Vector2(0.4f, i) })
+            {
+                See(game, site, place);
+                var (seen, subject) = (panel.Cover.Cut(all), PanelRoom.FindArea(site.Picture(), screen).Cut(all));
+                Assert.True(seen.IsEmpty || Vector2.Distance(seen.Size, panel.Cover.Size) < 1, $"With its site at {place} the panel is cut off: {panel.Cover}.");
+                Assert.True(!seen.IsEmpty || subject.Width < 30 || subject.Height < 30, $"With its site at {place} the panel has gone, and {subject} of the site is seen.");
+            }
+        }
+    }
+
+    [Fact]
     public void Panels_of_neighbours_lie_side_by_side()
     {
         const string Bench = "building_workbench";
