@@ -1,10 +1,6 @@
 using Engine;
 using Tuppets.App;
-using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Park;
-using Tuppets.Ui;
-using Tuppets.View;
 using Tuppets.Workshops;
 
 namespace Tuppets.Buildings;
