@@ -81,7 +81,8 @@ public sealed class HudRoom : Component
         var middle = Object.Rect!.Size / 2;
         foreach (var graphic in Object.AllBelow<Graphic>())
         {
-            if (graphic is not (Picture { Sprite: not null } or Shape or Label { Text.Length: > 0 }) || graphic.Alpha == 0)
+            // A picture without a sprite shows nothing, but takes taps that were meant for what lies below.
+            if (graphic is not (Picture or Shape or Label { Text.Length: > 0 }) || graphic is Picture { Sprite: null, CatchesPointer: false } || graphic.Alpha == 0)
                 continue;
             var area = graphic.Object.Rect!.WorldArea;
             if (graphic is Label { NaturalSize: { } letters })
