@@ -90,6 +90,9 @@ public sealed class HudRoom : Component
             if (graphic.Object.GetAbove<Mask>() is { } mask)
                 area = area.Cut(mask.WorldArea);
             area = area with { X = area.X + middle.X, Y = area.Y + middle.Y };
+            // While a spell is chosen its light lies along the edges, and hides nothing.
+            if (!graphic.CatchesPointer && area.Width >= middle.X * 2)
+                continue;
             if (!area.IsEmpty && !_covered.Exists(other => other.Contains(new Vector2(area.X, area.Y)) && area.Right <= other.Right && area.Top <= other.Top))
                 _covered.Add(area.Grown(Gap));
         }

@@ -240,6 +240,22 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void The_light_of_a_spell_moves_no_panel()
+    {
+        const string Bench = "building_workbench";
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Goods("product_wood", 20).Goods("product_stone", 20).Building(Bench));
+        game.Plan(Bench, "recipe_stone_axe");
+        // Near the upper edge the panel has to give way to the counters.
+        See(game, game.Thing(Bench), new Vector2(0.5f, 0.88f));
+        game.Wait(1);
+        var panel = game.World.Scenes.FindAll<IngameInfo>().Single();
+        var cover = panel.Cover;
+        game.Tap("spell");
+        game.Wait(1);
+        Assert.Equal(cover, panel.Cover);
+    }
+
+    [Fact]
     public void Panels_of_neighbours_lie_side_by_side()
     {
         const string Bench = "building_workbench";

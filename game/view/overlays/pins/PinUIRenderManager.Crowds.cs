@@ -49,9 +49,12 @@ public partial class PinUIRenderManager
         group.Alpha = Math.Clamp(group.Alpha + (isSeen ? step : -step), 0, 1);
     }
 
-    /// <summary>A panel lies there, or the display would hide a part of it.</summary>
-    private static bool IsCovered(Pin pin, bool wasSeen) =>
-        IngameInfoManager.Instance?.IsBehindPins(PlaceOf(pin)) == true || !HudRoom.IsFree(AreaOf(pin.Object.Parent!).Grown(wasSeen ? 0 : LeastGapToReturn - LeastGap), HudRoom.Covered);
+    /// <summary>It would lie on a panel, or the display would hide a part of it.</summary>
+    private static bool IsCovered(Pin pin, bool wasSeen)
+    {
+        var area = AreaOf(pin.Object.Parent!).Grown(wasSeen ? 0 : LeastGapToReturn - LeastGap);
+        return IngameInfoManager.Instance?.IsBehindPins(area) == true || !HudRoom.IsFree(area, HudRoom.Covered);
+    }
 
     private static int RankOf(Pin pin) => pin.Config switch
     {
