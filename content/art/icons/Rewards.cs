@@ -141,13 +141,6 @@ public sealed class Rewards : IIcons
         c.Put(p, Flame, V(0, 0.02f), 0.92f);
     }
 
-    private static void Pot(Vector3 p, ref Clay c)
-    {
-        var tone = Mix(Rust, Coral, 0.3f);
-        c.Add(Turned(p, [new(0.36f, -0.86f), new(0.74f, -0.3f), new(0.7f, 0.1f), new(0.36f, 0.48f), new(0.46f, 0.74f), new(0.32f, 0.74f), new(0.26f, 0.46f)], 0.05f), Mix(tone * 0.75f, tone, p.Y + 0.7f), 0, 0.3f);
-        c.Paint(Math.Abs(p.Y + 0.2f + Math.Abs(MathF.Abs(MathF.Atan2(p.Z, p.X) * 2.2f % 1) - 0.5f) * 0.36f) - 0.05f, Cream, 0.02f);
-    }
-
     private static void Rainbow(Vector3 p, ref Clay c)
     {
         var r = new Vector2(p.X, p.Y + 0.5f).Length();

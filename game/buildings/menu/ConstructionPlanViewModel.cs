@@ -23,9 +23,6 @@ public class ConstructionPlanViewModel : Component
     public Label SlotLockedText = null!;
     public SceneObject CultplaceLink = null!;
 
-    /// <summary>Tells that the level alone doesn't bring the plan.</summary>
-    public SceneObject QuestHint = null!;
-
     [NotCopied]
     public IConstructionPlan? Plan
     {
@@ -56,7 +53,6 @@ public class ConstructionPlanViewModel : Component
         {
             SelectButton.SetActive(false);
             CultplaceLink.SetActive(false);
-            QuestHint.SetActive(false);
             return;
         }
         Name.Text = VOConstructionPlan.GetName(PlanId);
@@ -82,7 +78,6 @@ public class ConstructionPlanViewModel : Component
         var (current, max) = (GetBuildsCurrent(), GetBuildsMax());
         var isAtLimit = BuiltObjects.IsAtLimit(plan);
         var isUnlocked = plan.IsUnlocked();
-        var isInReach = BuiltObjects.IsInReach(plan);
         var mayBuild = BuiltObjects.MayBuild(plan);
         var research = isAtLimit ? null : Research;
         SelectButton.SetActive(mayBuild);
@@ -90,8 +85,8 @@ public class ConstructionPlanViewModel : Component
         IsLockedWidget.SetActive(isAtLimit || !isUnlocked);
         SlotLockedText.Text = isAtLimit ? Loca.Get("construction_limit_reached", "current", $"{current}", "max", $"{max}")
             : research != null ? NeededResearch.Describe(research.Id)
+            : !isUnlocked && BuiltObjects.IsInReach(plan) ? Loca.Get("construction_plan_needs_quest")
             : $"{Loca.Get("construction_plan_needs_evo")} {plan.EvolutionLevel}";
-        QuestHint.SetActive(!isAtLimit && !isUnlocked && research == null && isInReach);
         CultplaceLink.SetActive(research != null && NeededResearch.MayShow);
     }
 }
