@@ -1,10 +1,6 @@
 using Engine;
 using Tuppets.App;
-using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Park;
-using Tuppets.Ui;
-using Tuppets.View;
 using Tuppets.Workshops;
 
 namespace Tuppets.Buildings;
@@ -28,7 +24,6 @@ public class ConstructionPlanViewModel : Component
     public SceneObject CultplaceLink = null!;
 
     /// <summary>Tells that the level alone doesn't bring the plan.</summary>
-    public SceneObject QuestHint = null!;
 
     [NotCopied]
     public IConstructionPlan? Plan
@@ -60,7 +55,6 @@ public class ConstructionPlanViewModel : Component
         {
             SelectButton.SetActive(false);
             CultplaceLink.SetActive(false);
-            QuestHint.SetActive(false);
             return;
         }
         Name.Text = VOConstructionPlan.GetName(PlanId);
@@ -86,7 +80,6 @@ public class ConstructionPlanViewModel : Component
         var (current, max) = (GetBuildsCurrent(), GetBuildsMax());
         var isAtLimit = BuiltObjects.IsAtLimit(plan);
         var isUnlocked = plan.IsUnlocked();
-        var isInReach = BuiltObjects.IsInReach(plan);
         var mayBuild = BuiltObjects.MayBuild(plan);
         var research = isAtLimit ? null : Research;
         SelectButton.SetActive(mayBuild);
@@ -94,8 +87,8 @@ public class ConstructionPlanViewModel : Component
         IsLockedWidget.SetActive(isAtLimit || !isUnlocked);
         SlotLockedText.Text = isAtLimit ? Loca.Get("construction_limit_reached", "current", $"{current}", "max", $"{max}")
             : research != null ? NeededResearch.Describe(research.Id)
+            : BuiltObjects.IsInReach(plan) ? Loca.Get("construction_plan_needs_quest")
             : $"{Loca.Get("construction_plan_needs_evo")} {plan.EvolutionLevel}";
-        QuestHint.SetActive(!isAtLimit && !isUnlocked && research == null && isInReach);
         CultplaceLink.SetActive(research != null && NeededResearch.MayShow);
     }
 }

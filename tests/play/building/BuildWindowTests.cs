@@ -17,11 +17,11 @@ public sealed class BuildWindowTests
         Assert.Equal(("Build", false, false), State("construction_workbench"));
         Assert.Equal(("From level 3", false, false), State("construction_kitchen"));
         Assert.Equal(("You have 2 of 2", true, true), State(Torch));
-        Assert.False(game.Card("construction_garden_hut").QuestHint.ActiveSelf);
+        Assert.Equal("From level 2", State("construction_garden_hut").Text);
 
         game.ComeBack(meanwhile: park => park.With(player => player.User["evolevel"] = 2));
         game.OpenBuildWindow();
-        Assert.Equal((true, false), (game.Card("construction_garden_hut").QuestHint.ActiveSelf, game.Card("construction_storage_hut").QuestHint.ActiveSelf));
+        Assert.Equal("A task brings this plan", State("construction_garden_hut").Text);
 
         (string Text, bool HasLock, bool IsBuilt) State(string plan)
         {
