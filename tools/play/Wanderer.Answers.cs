@@ -2,7 +2,6 @@ using System.Numerics;
 using Engine;
 using Tuppets.Core;
 using Tuppets.Items;
-using Tuppets.Ui;
 using Tuppets.View;
 
 namespace Tuppets.Tools;
