@@ -22,7 +22,7 @@ public sealed class ProductOriginTests
         new ProductTaskAction(products.GetTemplate("product_feather")!, bus).Do();
         Assert.True(arrows[^1].MovingEntities);
         new ExtensionsTaskAction(bus, "Level02", false).Do();
-        Assert.Equal("Level02", arrows[^1].GoodEntities.Single().GetModule<BuildingDataProvider>()!.Data.extension_id);
+        Assert.Equal("Level02", arrows[^1].GoodEntities.Single().GetModule<BuildingDataProvider>()!.Data.extension_id?.Value);
 
         new EquipProductTaskAction(products.GetTemplate("product_stone")!, bus, products.GetWarehouse()!).Do();
         Assert.Equal((4, false), (arrows.Count, WarehouseWidget.Instance!.IsOpen));
