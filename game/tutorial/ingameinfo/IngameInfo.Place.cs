@@ -84,7 +84,9 @@ public abstract partial class IngameInfo
         Subject = PanelRoom.FindArea(Entity.Picture(), screen);
         var isHere = foot.X >= 0 && foot.X <= screen.X && place.Y >= 0 && foot.Y <= screen.Y;
         // What can be tapped can be asked about, even if only a corner of it is seen.
-        if (isHere || (!IsLasting && Subject.Cut(new Area(0, 0, screen.X, screen.Y)) is { Width: > LeastSeen, Height: > LeastSeen }))
+        var isMeant = !IsLasting && (isHere || Subject.Cut(new Area(0, 0, screen.X, screen.Y)) is { Width: > LeastSeen, Height: > LeastSeen });
+        Vector2? found = null;
+        if (isHere || isMeant)
         {
             var before = FindInFront();
             Area[] clear = [.. before, .. FindSigns(true)];
@@ -94,19 +96,10 @@ public abstract partial class IngameInfo
             // Where neighbours stand close behind, it rather hides its own roof.
             if (best == null && IsLasting)
                 place.Y = MathF.Min(place.Y, Subject.Y + (Subject.Height * PanelRoom.FreePart));
-            place = best ?? Find(free, ShortGap) ?? Find(clear) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
+            found = best ?? Find(free, ShortGap) ?? Find(clear) ?? Find(before) ?? Find(HudRoom.Covered);
         }
-        else
-        {
-            // It leaves with its object: half of it behind the display would tell nothing.
-            var size = Object.Rect!.Size * OpenScale;
-            if (foot.X < 0)
-                place.X = MathF.Min(place.X, -size.X);
-            else if (foot.X > screen.X)
-                place.X = MathF.Max(place.X, screen.X + size.X);
-            else if (place.Y < 0)
-                place.Y = MathF.Min(place.Y, -2 * size.Y);
-        }
+        // Else it leaves the screen with its object: half of it behind the display would tell nothing.
+        place = found ?? (isMeant ? place : new Vector2(-screen.X, place.Y));
         Cover = PanelRoom.Cover(Object, OpenScale, place);
         return place;
 

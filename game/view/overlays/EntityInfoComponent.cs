@@ -84,12 +84,14 @@ public class EntityInfoComponent : MoveToGameObject
     {
         var (canvas, rect) = (CanvasSize, Object.Rect!);
         IsAside = false;
-        if (!ShowOnScreen && place.X >= 0 && place.X <= canvas.X && place.Y >= 0 && place.Y <= canvas.Y)
-            return place with { X = (canvas.X + rect.Width) * Zoom };
         var size = rect.Size * Zoom;
         var (pivot, most) = (size * rect.Pivot, Vector2.Max(Vector2.Zero, canvas - size));
         var corner = place - pivot;
-        if (!ShowOffScreen && (corner.X < -size.X || corner.Y < -size.Y || corner.X > canvas.X || corner.Y > canvas.Y))
+        // What is told over a place and at the edge is told by one of both.
+        var hasLeft = corner.X < -size.X || corner.Y < -size.Y || corner.X > canvas.X || corner.Y > canvas.Y;
+        if (!ShowOnScreen && !hasLeft)
+            return place with { X = (canvas.X + rect.Width) * Zoom };
+        if (!ShowOffScreen && hasLeft)
             return place;
         var edge = TowardsMiddle(corner, most);
         var wanted = new Area(edge.X, edge.Y, size.X, size.Y);

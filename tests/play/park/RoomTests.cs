@@ -323,7 +323,7 @@ public sealed class RoomTests
         {
             var place = new Vector2(0.1f + (i % 5 * 0.2f), 0.2f + (i / 5 * 0.17f));
             See(game, hut, place);
-            foreach (var panel in game.World.Scenes.FindAll<LivingPlaceIngameInfo>())
+            foreach (var panel in game.World.Scenes.FindAll<LivingPlaceIngameInfo>().Where(panel => !panel.Cover.Cut(new Area(0, 0, screen.X, screen.Y)).IsEmpty))
                 Assert.False(panel.Cover.Grown(PanelRoom.FarGap).Cut(PanelRoom.FindArea(panel.Entity.Picture(), screen)).IsEmpty, $"With the first hut at {place}, one lies far from its own at {PanelRoom.FindArea(panel.Entity.Picture(), screen)}: {panel.Cover}.");
         }
     }
