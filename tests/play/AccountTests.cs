@@ -80,6 +80,11 @@ public sealed class AccountTests : IDisposable
         _game.Tap("settings");
         _game.Wait(1);
         _game.Tap("account/login");
+        Type("Ugga", "mammoth");
+        Assert.Equal(Loca.Get("wrong_credentials"), _game.UntilPopup()!.Content);
+        _game.ClosePopups();
+        Assert.Equal((true, "Agga"), (_game.IsRunning, Bootstrap.LoginData.LoadFromPlayerPrefs()!.Name));
+        _game.Tap("account/login");
         LogIn("Ugga", "dodo", own);
     }
 
@@ -112,6 +117,18 @@ public sealed class AccountTests : IDisposable
 
     private void LogIn(string name, string password, string player)
     {
+        _game.Expect(Loca.Get("popup_app_restart_requested_title"));
+        Type(name, password);
+        _game.Until("the game starts anew", () => !_game.IsRunning);
+        _game.Tap("ErrorNotification/PopupButton");
+        _game.Enter();
+        _game.Wait(1);
+        _game.ClosePopups();
+        Assert.Equal(player, _game.PlayerId);
+    }
+
+    private void Type(string name, string password)
+    {
         var form = _game.UntilShown<LoginNotification>();
         _game.Wait(0.5f);
         var send = form.ButtonGroup!.GetBelow<Button>()!;
@@ -122,14 +139,7 @@ public sealed class AccountTests : IDisposable
         _game.Input.Type(password);
         _game.Step();
         Assert.True(send.Interactable);
-        _game.Expect(Loca.Get("popup_app_restart_requested_title"));
         _game.Press(Key.Return);
-        _game.Until("the game starts anew", () => !_game.IsRunning);
-        _game.Tap("ErrorNotification/PopupButton");
-        _game.Enter();
-        _game.Wait(1);
-        _game.ClosePopups();
-        Assert.Equal(player, _game.PlayerId);
     }
 
     private void SetAccount(string name, string password)

@@ -97,7 +97,9 @@ public sealed class Campaign(PlayedGame game)
         while (game.Now < end && !isThere())
         {
             var isLeaving = (end - game.Now).TotalSeconds < LeavingSeconds;
+            var before = game.Now;
             arrows.Follow(Quests, chief.Place, chief.Errands);
+            chief.SecondsLate += (game.Now - before).TotalSeconds;
             chief.Act(Age < _byHand ? taps : calls, Slowness, isLeaving ? pause : null);
             NoteProgress();
         }

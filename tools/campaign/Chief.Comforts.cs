@@ -73,7 +73,7 @@ internal sealed partial class Chief
 
     private bool Dye() => Spare(ProductCategory.Dye).FirstOrDefault() is { } dye
         && _village.People.SelectMany(villager => villager.Employee.Inventory!.Slots, (villager, slot) => (villager, slot))
-            .FirstOrDefault(worn => worn.slot is { Locked: false, DyeColor: DyeColor.None } && worn.slot.Equipment.Clothing() is { ClothingType: not ClothingType.Accessory }) is ({ } wearer, var place)
+            .FirstOrDefault(worn => worn.slot.DyeColor == DyeColor.None && DyeManager.TakesColour(worn.slot)) is ({ } wearer, var place)
         && Do($"colours {place.Equipment!.EquipmentId} with {dye.ProductId}", 5,
             () => game.Get<IDyeManager>().AssignDyeToSlot(place, dye.ProductTemplate.GetExtensionData<IDyeTemplate>()!, wearer.Employee));
 

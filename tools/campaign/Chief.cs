@@ -29,6 +29,9 @@ internal sealed partial class Chief(PlayedGame game)
     /// <summary>How many times that was, anywhere.</summary>
     public int Errands { get; private set; }
 
+    /// <summary>What other things have taken, and the next deeds make good.</summary>
+    public double SecondsLate { get; set; }
+
     private bool IsLeaving => _pause != null;
 
     /// <summary>Does one thing, or waits a little if there is none.</summary>
@@ -90,7 +93,10 @@ internal sealed partial class Chief(PlayedGame game)
             Tell?.Invoke($"can't get at {new Target(hidden.Thing)}");
             _hidden[hidden.Thing] = game.Now.AddMinutes(1);
         }
-        _hands.Linger((seconds * _slowness) - (game.Now - start).TotalSeconds);
+        var left = (seconds * _slowness) - (game.Now - start).TotalSeconds;
+        var caughtUp = Math.Clamp(SecondsLate, 0, Math.Max(0, left));
+        SecondsLate -= caughtUp;
+        _hands.Linger(left - caughtUp);
         return true;
     }
 

@@ -2,6 +2,7 @@ using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
+using Tuppets.View;
 
 namespace Tuppets.Tools;
 
@@ -39,6 +40,8 @@ internal partial class Hands
         if (target.What is GameEntity thing && !game.CanTap(thing))
         {
             LookAt(thing);
+            // So soon, and at the place of the last tap, it would be half of a double tap.
+            game.Wait(ParkInputComponent.DoubleTapSeconds);
             if (!game.Within(3, () => game.CanTap(thing)))
                 throw new OutOfReach(thing);
         }

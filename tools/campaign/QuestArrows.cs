@@ -106,7 +106,7 @@ internal sealed class QuestArrows(PlayedGame game)
             game.Tap(row.Link!);
             game.Wait(0.6f);
         }
-        place ??= thing == null ? null : PlaceOf(thing) + (game.Within(3, () => game.CanTap(thing)) ? "" : " that can't be tapped");
+        place ??= thing == null ? null : PlaceOf(thing) + (game.Within(3, () => game.HasPopup || game.CanTap(thing)) ? "" : " that can't be tapped");
         new Hands(game).Tidy();
         return place;
     }

@@ -70,7 +70,8 @@ public sealed partial class Wanderer
         var held = game.Get<IInputManager>().IsDefaultInputMode() ? "" : $" in {mode.GetType().Name}";
         if (Interface.HitsAt(pixel) is [var top, ..])
             return (top.Object.Get<Pin>() ?? top.Object.GetAbove<Pin>())?.Config is { PinProvider.Entity: { } place } pin ? ($"the pin {pin.PinType} over {place.Renderer.SpriteName}{held}", place) : null;
-        return Aim.EntityOf(game.World.System<Pointers>().Picker.Pick(pixel)) is { } thing ? ($"{thing.Renderer.SpriteName} ({thing.Renderer.State}){held}", thing) : null;
+        // What is being moved is in the hand already.
+        return Aim.EntityOf(game.World.System<Pointers>().Picker.Pick(pixel)) is { CurrentState: not GameEntityState.Placing } thing ? ($"{thing.Renderer.SpriteName} ({thing.Renderer.State}){held}", thing) : null;
     }
 
     private void Miss(string deed, Cell place)

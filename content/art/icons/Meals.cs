@@ -13,7 +13,7 @@ public sealed class Meals : IIcons
 
     public IEnumerable<Icon> All =>
     [
-        Product("berry_mash", (p, ref c) => { Bowl(p, ref c, Clayware, Mix(Red, Plum, 0.35f)); foreach (var x in new[] { -0.34f, 0.02f, 0.36f }) c.Add(Ball(p, V(x, 0.16f, 0.1f + x * 0.3f), 0.17f), Red, 0.02f, 0.8f); }, 0.2f, 0.45f),
+        Product("berry_mash", (p, ref c) => { Bowl(p, ref c, Clayware, Mix(Violet, Plum, 0.5f)); foreach (var x in new[] { -0.34f, 0.02f, 0.36f }) c.Add(Ball(p, V(x, 0.16f, 0.1f + x * 0.3f), 0.17f), Red, 0.02f, 0.8f); }, 0.2f, 0.45f),
         Product("grilled_fish", GrilledFish, 0.15f, 0.1f),
         Product("roast", SundayRoast, 0.35f, 0.4f),
         Product("skewer", Skewer),

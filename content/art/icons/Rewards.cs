@@ -28,11 +28,11 @@ public sealed class Rewards : IIcons
         Boost("material_supplier", Axe), Boost("pray", Marks.Moon), Boost("production_slot", Hammer), Boost("repair_slot", Marks.Gear), Boost("research_slot", Thought), Boost("upgrade_building", Marks.Star),
         Stage(0), Stage(1), Stage(2), Stage(3), Stage(4),
         new("epochs/epoch_1", Campfire, 0.3f, 0.35f, Size: Icon.Large),
-        new("epochs/epoch_2", (p, ref c) => { c.Put(p, Pot, V(-0.34f, 0.1f, -0.1f), 0.82f); c.Put(p, Pot, V(0.44f, -0.26f, 0.3f), 0.52f); }, 0.2f, 0.2f, Size: Icon.Large),
+        new("epochs/epoch_2", Heads.Dodo, 0.5f, 0.1f, Size: Icon.Large),
         new("epochs/epoch_3", Rainbow, 0.15f, 0.1f, Size: Icon.Large),
         new("epochs/epoch_4", Dolmen, 0.4f, 0.25f, Size: Icon.Large),
-        new("epochs/epoch_5", Stars, 0.15f, 0.05f, Size: Icon.Large),
-        new("epochs/epoch_6", Smelter, 0.35f, 0.3f, Size: Icon.Large),
+        new("epochs/epoch_5", Smelter, 0.35f, 0.3f, Size: Icon.Large),
+        new("epochs/epoch_6", Stars, 0.15f, 0.05f, Size: Icon.Large),
         new("payment/pouch", (p, ref c) => { Sack(p - V(0, 0.1f), ref c, Mix(Rust, Tan, 0.4f), Yellow); Crystals(p - V(0.16f, -0.7f, 0.7f), ref c, 2); }, 0.2f, 0.25f, Size: Icon.Large),
         new("payment/basket", (p, ref c) => { Materials.Basket(p, ref c); Crystals(p - V(0, 0.16f, 0.12f), ref c, 4); }, 0.3f, 0.35f, Size: Icon.Large),
         new("payment/chest", Chest, 0.45f, 0.35f, Size: Icon.Large),
@@ -139,13 +139,6 @@ public sealed class Rewards : IIcons
             Log(p, ref c, V(s * 0.62f, -0.66f, o * 0.62f), V(-s * 0.1f, -0.2f, -o * 0.1f), 0.12f, Paint.Wood, Hide);
         }
         c.Put(p, Flame, V(0, 0.02f), 0.92f);
-    }
-
-    private static void Pot(Vector3 p, ref Clay c)
-    {
-        var tone = Mix(Rust, Coral, 0.3f);
-        c.Add(Turned(p, [new(0.36f, -0.86f), new(0.74f, -0.3f), new(0.7f, 0.1f), new(0.36f, 0.48f), new(0.46f, 0.74f), new(0.32f, 0.74f), new(0.26f, 0.46f)], 0.05f), Mix(tone * 0.75f, tone, p.Y + 0.7f), 0, 0.3f);
-        c.Paint(Math.Abs(p.Y + 0.2f + Math.Abs(MathF.Abs(MathF.Atan2(p.Z, p.X) * 2.2f % 1) - 0.5f) * 0.36f) - 0.05f, Cream, 0.02f);
     }
 
     private static void Rainbow(Vector3 p, ref Clay c)

@@ -70,12 +70,23 @@ public sealed class Ornaments : IModelFamily
         return tree.Add(Many(14, i => Dot(0.07f, 0.05f, Mix(Palette.Pink, Palette.White, 0.4f), 4).Lean(-Tau / 4, 0).Turn(i).At(Round(i * 2.4f, 0.4f + (0.04f * i), 0.04f))));
     }
 
+    // Shirts of all sizes, and a sock.
+    private static Sculpt Laundry(int i, Vector3 colour)
+    {
+        if (i == 4)
+            return Daub(colour, (-0.06f, 0), (-0.06f, -0.34f), (0.07f, -0.34f), (0.07f, 0)).Add(Daub(colour, (-0.06f, -0.26f), (-0.06f, -0.42f), (0.2f, -0.42f), (0.2f, -0.33f)));
+        var size = 0.8f + (0.45f * Noise.Value(i, 1));
+        return Daub(colour, (-0.13f * size, 0), (-0.15f * size, -0.55f * size), (0.15f * size, -0.55f * size), (0.13f * size, 0))
+            .Add(Daub(colour, (-0.13f * size, 0), (-0.27f * size, -0.12f * size), (-0.22f * size, -0.24f * size), (-0.13f * size, -0.17f * size)))
+            .Add(Daub(colour, (0.13f * size, -0.17f * size), (0.22f * size, -0.24f * size), (0.27f * size, -0.12f * size), (0.13f * size, 0)));
+    }
+
     private static Sculpt FlagLine()
     {
         Vector3[] colours = [Palette.Ochre, Palette.Glow, Palette.Sky, Palette.White, Palette.Pink, Palette.Flame, Palette.Violet];
         static Vector3 Rope(float t) => V((t - 0.5f) * 3.6f, 2.1f - (1.1f * t * (1 - t)), 0);
         var flags = Tube([.. Enumerable.Range(0, 8).Select(i => Rope(i / 7f))], [.. Enumerable.Repeat(0.028f, 8)], 3, Palette.Bone)
-            .Add(Many(7, i => Daub(colours[i], (-0.21f, 0), (0, -0.62f), (0.21f, 0)).BothWays().Lean(-0.2f, (i - 3) * 0.08f).At(Rope((i + 0.7f) / 7.4f))));
+            .Add(Many(7, i => Laundry(i, colours[i]).BothWays().Lean(-0.2f, (i - 3) * 0.08f).At(Rope((i + 0.7f) / 7.4f))));
         return Pair(side => Pole(V(side * 1.75f, -0.05f, 0), V(side * 1.82f, 2.3f, 0), 0.085f, Timber).Add(Binding(V(side * 1.81f, 2.1f, 0), V(0, 1, 0), 0.11f, Palette.Bone)).Add(Cobble(0.45f, 0.25f, 0.42f, 2, Palette.StoneSun), V(side * 1.74f, 0, 0)))
             .AddPart("flags", flags, V(0, 2.1f, 0));
     }

@@ -65,10 +65,21 @@ internal static class LandShaders
         in vec3 sunSpot;
         uniform sampler2DShadow sunMap;
         out vec4 colour;
+        void main() { colour = vec4(inShade + bySun * texture(sunMap, sunSpot), 1.0); }
+        """;
+
+    /// <summary>The same from near, where the points of the sun's picture are larger than those of the screen.</summary>
+    public const string NearSceneryPixel = """
+        #version 330
+        in vec3 inShade;
+        in vec3 bySun;
+        in vec3 sunSpot;
+        uniform sampler2DShadow sunMap;
+        out vec4 colour;
         float sunAt(float x, float y) { return textureLod(sunMap, sunSpot + vec3(vec2(x, y) / vec2(textureSize(sunMap, 0)), 0.0), 0.0); }
         void main() {
             float sun = sunAt(0.0, 0.0);
-            // Along the edge of a shadow the points of the sun's picture would show as teeth. Only there it is worth to look around.
+            // Along the edge of a shadow they would show as teeth. Only there it is worth to look around.
             if (sun > 0.0 && sun < 1.0)
                 sun = smoothstep(0.2, 0.8, (sunAt(1.1, 0.4) + sunAt(-0.4, 1.1) + sunAt(-1.1, -0.4) + sunAt(0.4, -1.1)) * 0.25);
             colour = vec4(inShade + bySun * sun, 1.0);

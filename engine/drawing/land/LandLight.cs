@@ -13,7 +13,9 @@ internal sealed class LandLight : IDisposable
     public const int Columns = 9;
     public const int Rows = 7;
 
-    private const int SunFine = 32;
+    /// <summary>Points of the sun's picture for each unit.</summary>
+    public const int SunFine = 32;
+
     private const int SunPoints = SunFine * LandPage.Size;
     private const int GroundPoints = 40 * LandPage.Size;
     private const int SkyPoints = 448;

@@ -11,6 +11,7 @@ internal sealed class LandPainter : WorldSystem
 
     private readonly LandLight _light = new();
     private readonly ShaderProgram _scenery = new(LandShaders.SceneryVertex, LandShaders.SceneryPixel);
+    private readonly ShaderProgram _nearScenery = new(LandShaders.SceneryVertex, LandShaders.NearSceneryPixel);
     private readonly ShaderProgram _ground = new(LandShaders.GroundVertex, LandShaders.GroundPixel);
     private readonly ShaderProgram _water = new(LandShaders.GroundVertex, LandShaders.WaterPixel);
     private readonly ShaderProgram _falls = new(LandShaders.FallVertex, LandShaders.FallPixel);
@@ -43,6 +44,7 @@ internal sealed class LandPainter : WorldSystem
         Clear();
         _light.Dispose();
         _scenery.Dispose();
+        _nearScenery.Dispose();
         _ground.Dispose();
         _water.Dispose();
         _falls.Dispose();
@@ -166,13 +168,15 @@ internal sealed class LandPainter : WorldSystem
         if (_land is null || !view.Shows("Default"))
             return;
         Rlgl.DisableColorBlend();
-        _scenery.Use();
-        _scenery.Set("camera", view.Matrix);
-        _scenery.Set("sunPlace", LandLight.Place);
-        _scenery.Set("haze", Palette.Mist);
-        _scenery.Set("hazeFrom", view.Focus + 6);
-        _scenery.Set("time", (float)(World.Time.Now % 1000));
-        _scenery.Texture("sunMap", _light.Sun, 1);
+        var middle = view.RayThrough(new Vector2(0.5f)).At(view.Focus);
+        var scenery = view.PointsPerUnit(middle) > LandLight.SunFine * 1.2f ? _nearScenery : _scenery;
+        scenery.Use();
+        scenery.Set("camera", view.Matrix);
+        scenery.Set("sunPlace", LandLight.Place);
+        scenery.Set("haze", Palette.Mist);
+        scenery.Set("hazeFrom", view.Focus + 6);
+        scenery.Set("time", (float)(World.Time.Now % 1000));
+        scenery.Texture("sunMap", _light.Sun, 1);
         var drawn = 0;
         foreach (var page in Drawn)
         {
@@ -181,7 +185,7 @@ internal sealed class LandPainter : WorldSystem
                 view.Flush();
         }
         view.Flush();
-        _scenery.Done();
+        scenery.Done();
         Rlgl.EnableColorBlend();
     }
 

@@ -1,3 +1,4 @@
+using Engine;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
@@ -85,7 +86,9 @@ public partial class FieldDataProvider : WorkingPlace<VOFieldTemplate, VOField>,
 
     public bool EntityClicked(bool ownPark)
     {
-        if (ownPark && IsPlanted && !IsRipe)
+        if (ownPark && IsRipe)
+            _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("work_ready"), Color.White, Owner));
+        else if (ownPark && IsPlanted)
             _bus.Publish(new ShowIngameInfoMessage(this, typeof(FieldIngameInfo), Owner, true, null));
         return ownPark;
     }

@@ -27,7 +27,10 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
         if (entity.GetModule<TameModule>() is { } other)
         {
             if (!other.IsSelectable())
+            {
+                Decline();
                 return;
+            }
             Stop(InputModeStop.Cancel);
             if (other.Animal != animal)
                 other.EntityClicked(true);
@@ -43,6 +46,10 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
             var input = ServiceLocator.Get<IInputManager>();
             input.StartInputMode(new EmployeeAssignmentInputMode(villager, input, Bus));
             input.InjectEntitySelected(entity);
+        }
+        else
+        {
+            Decline();
         }
     }
 
@@ -76,6 +83,7 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
         if (!host.CanHost(animal.Owner))
         {
             Logger.Log("Cannot host animal", LogLevel.Trace);
+            Decline();
             return;
         }
         PlaySound();

@@ -23,8 +23,6 @@ public class ConstructionPlanViewModel : Component
     public Label SlotLockedText = null!;
     public SceneObject CultplaceLink = null!;
 
-    /// <summary>Tells that the level alone doesn't bring the plan.</summary>
-
     [NotCopied]
     public IConstructionPlan? Plan
     {
@@ -87,7 +85,7 @@ public class ConstructionPlanViewModel : Component
         IsLockedWidget.SetActive(isAtLimit || !isUnlocked);
         SlotLockedText.Text = isAtLimit ? Loca.Get("construction_limit_reached", "current", $"{current}", "max", $"{max}")
             : research != null ? NeededResearch.Describe(research.Id)
-            : BuiltObjects.IsInReach(plan) ? Loca.Get("construction_plan_needs_quest")
+            : !isUnlocked && BuiltObjects.IsInReach(plan) ? Loca.Get("construction_plan_needs_quest")
             : $"{Loca.Get("construction_plan_needs_evo")} {plan.EvolutionLevel}";
         CultplaceLink.SetActive(research != null && NeededResearch.MayShow);
     }

@@ -9,7 +9,7 @@ public class WebMessage
     private static readonly HashSet<string> _secretMethods =
     [
         "validateLogin", "setLoginPassword", "portalLogin", "linkPortalAccount", "loginAction", "loginActionSteam", "loginWithSessionId",
-        "changePassword", "changeEmail", "deleteAccount",
+        "changePassword", "changeEmail", "deleteAccount", "checkLogin",
     ];
 
     [ThreadStatic]

@@ -61,7 +61,7 @@ public class HarvestMaterialSupplierModule(MaterialSupplierDataProvider supplier
         else if (supplier.CompletionTime is not { } end)
             AskForVillager();
         else if (end.GetRemainingSeconds() <= 0)
-            Say(Loca.Get("supplier_ready"));
+            Say(Loca.Get("work_ready"));
     }
 
     public virtual void UsePlayerHelp()

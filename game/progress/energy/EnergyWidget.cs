@@ -44,12 +44,8 @@ public partial class EnergyWidget : ViewModelBehavior
             _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("energy_full_popup_content"), Loca.Get("energy_full_popup_title"), "blitz_i"));
     }
 
-    /// <summary>A potion is drunk; anything else is left alone.</summary>
-    public void OnDrop(IUserProduct product)
-    {
-        if (EnergyDropHandler.IsPotion(product))
-            ServiceLocator.Get<IPotionManager>().UsePotion(product, null);
-    }
+    /// <summary>A potion is drunk.</summary>
+    public void OnDrop(IUserProduct product) => ServiceLocator.Get<IPotionManager>().UsePotion(product, null);
 
     protected override void OnAwake()
     {
@@ -100,15 +96,13 @@ public partial class EnergyWidget : ViewModelBehavior
     }
 }
 
-/// <summary>The energy bar lights up under a potion.</summary>
+/// <summary>The energy bar lights up under a potion that fills it.</summary>
 public class EnergyDropHandler : DropHandler<IUserProduct>
 {
-    public static bool IsPotion(IUserProduct product) => product.ProductTemplate?.GetExtensionData<IPotionEffects>() != null;
-
     /// <summary>Takes drops beyond the bar's rim, and is there only for them: a tap below the bar is for the park.</summary>
     public SceneObject? WideDropArea { get; set; }
 
-    protected override bool MayDrop(IUserProduct droppedObject) => IsPotion(droppedObject);
+    protected override bool MayDrop(IUserProduct droppedObject) => PotionRules.EnergyOf(droppedObject.ProductTemplate).Count > 0;
 
     protected override void Update()
     {

@@ -34,6 +34,10 @@ public class TimeSkipRewardInputMode(VOReward reward, GameEntity activator) : Pi
             _selectedEntity = entity;
             Stop(InputModeStop.Commit);
         }
+        else
+        {
+            Decline();
+        }
     }
 
     public override void OnClicked(Cell cell) => Stop(InputModeStop.Cancel);

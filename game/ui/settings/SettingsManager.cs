@@ -56,12 +56,18 @@ public class SettingsManager(SettingsService settingsService, IMessageBus bus, I
 
     public void DeleteAccount(string password) => settingsService.DeleteAccount(password);
 
-    public void LoginWithNewCredentials(string username, string password) => Restart(() =>
-    {
-        // The start prefers an account of the portal.
-        PortalLoginData.Remove();
-        Bootstrap.SetNewLoginData(username, password);
-    });
+    // Who has mistyped stays where he is, with the login that he had.
+    public void LoginWithNewCredentials(string username, string password) => settingsService.checkLogin.Call(
+        isKnown =>
+        {
+            if (isKnown)
+                Restart(() => StoreLogin(username, password));
+            else
+                TellError("wrong_credentials", "popup_login_with_username_and_pwd_title");
+        },
+        null,
+        username,
+        password);
 
     public void LoginWithNewPortalData(string username, string password) => Restart(() => new PortalLoginData(username, password).SaveToPlayerPrefs());
 
@@ -84,6 +90,13 @@ public class SettingsManager(SettingsService settingsService, IMessageBus bus, I
         settingsService.changePassword.OnError -= OnPasswordChangeFailed;
         settingsService.deleteAccount.OnComplete -= OnAccountDeleted;
         settingsService.deleteAccount.OnError -= OnAccountDeletionFailed;
+    }
+
+    private static void StoreLogin(string username, string password)
+    {
+        // The start prefers an account of the portal.
+        PortalLoginData.Remove();
+        Bootstrap.SetNewLoginData(username, password);
     }
 
     private void Restart(Action store)

@@ -75,6 +75,9 @@ public abstract class PickTargetInputMode(IMessageBus bus) : IInputMode
     {
     }
 
+    /// <summary>Something else was tapped: the hint, which tells what is wanted, shakes its head.</summary>
+    protected void Decline() => bus.Publish(new AnimateHintMessage(this));
+
     /// <summary>Puts arrows over the targets, in place of those before.</summary>
     /// <param name="targets">What may be tapped.</param>
     /// <param name="height">The arrows' offset, as the message takes it.</param>

@@ -62,8 +62,12 @@ public class EmployeePartnerModule(EmployeeDataProvider employee, IMessageBus me
     /// <summary>The advisor tells what helps.</summary>
     public virtual void CommitPinAction(PinConfig pinConfig)
     {
-        if (pinConfig.PinType == NeedPin && IsSingle(employee))
-            employee.Selected = true;
+        if (pinConfig.PinType != NeedPin || !IsSingle(employee))
+            return;
+        // He tells already.
+        if (employee.Selected)
+            messageBus.Publish(new AnimateHintMessage(this));
+        employee.Selected = true;
     }
 
     /// <summary>Shows the couple, the first time only.</summary>

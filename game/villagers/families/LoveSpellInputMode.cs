@@ -31,6 +31,9 @@ public class LoveSpellInputMode(IMessageBus bus, IInstanceManager instanceManage
         ? null
         : new("love_mode", Loca.Get("hint_love_spell"), HeartIcon, false, HintPriority.Normal, 0, HintManager.RenderTypes.Arbitrarily, true);
 
+    /// <summary>What the spell waits for.</summary>
+    private string Wish => _selectedEmployees.Count < 2 ? Loca.Get("love_spell_needs_villager") : Loca.Get("love_spell_needs_home");
+
     public override void OnEntitySelected(GameEntity entity)
     {
         // A life may have ended since the last tap.
@@ -40,6 +43,8 @@ public class LoveSpellInputMode(IMessageBus bus, IInstanceManager instanceManage
             OnVillagerSelected(villager);
         else if (_currentlyValidLivingPlaces.Contains(entity))
             StartFamily(entity.GetModule<BuildingDataProvider>()!);
+        else
+            Say(entity, Wish, Color.White);
     }
 
     protected override void OnStarted()
@@ -64,7 +69,7 @@ public class LoveSpellInputMode(IMessageBus bus, IInstanceManager instanceManage
             villager.Say(VoiceMood.Happy);
             UpdateHighlighting();
         }
-        else if (_selectedEmployees.Count < 2 || _allValidEmployees.Contains(villager.Owner))
+        else
         {
             Explain(villager);
         }
@@ -123,9 +128,10 @@ public class LoveSpellInputMode(IMessageBus bus, IInstanceManager instanceManage
             : employeeManager.AreEmployeesRelated(villager, first) ? Loca.Get("love_spell_invalid_tuppets_related")
             : villager.Employee.Gender == first.Employee.Gender ? Loca.Get("love_spell_invalid_tuppets_have_same_gender")
             : null;
-        if (text != null)
-            Bus.Publish(new ShowScrollingMessageMessage(this, text, _red, villager.Owner));
+        Say(villager.Owner, text ?? Wish, _red);
     }
+
+    private void Say(GameEntity place, string text, Color colour) => Bus.Publish(new ShowScrollingMessageMessage(this, text, colour, place));
 
     private void ShowSelectionEffect(EmployeeDataProvider partner)
     {

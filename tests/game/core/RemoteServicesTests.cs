@@ -67,6 +67,7 @@ public class RemoteServicesTests
     [Theory]
     [InlineData("validateLogin")]
     [InlineData("changePassword")]
+    [InlineData("checkLogin")]
     [InlineData("changeEmail")]
     [InlineData("deleteAccount")]
     public void Secrets_stay_out_of_the_log(string method)

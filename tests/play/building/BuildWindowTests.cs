@@ -17,11 +17,11 @@ public sealed class BuildWindowTests
         Assert.Equal(("Build", false, false), State("construction_workbench"));
         Assert.Equal(("From level 3", false, false), State("construction_kitchen"));
         Assert.Equal(("You have 2 of 2", true, true), State(Torch));
-        Assert.Equal("From level 2", State("construction_garden_hut").Text);
+        Assert.Equal(("From level 2", true, false), State("construction_garden_hut"));
 
         game.ComeBack(meanwhile: park => park.With(player => player.User["evolevel"] = 2));
         game.OpenBuildWindow();
-        Assert.Equal("A task brings this plan", State("construction_garden_hut").Text);
+        Assert.Equal(("A task brings this plan", true, false), State("construction_garden_hut"));
 
         (string Text, bool HasLock, bool IsBuilt) State(string plan)
         {

@@ -109,6 +109,20 @@ public sealed class FamilyTests
     }
 
     [Fact]
+    public void The_heart_says_what_it_waits_for()
+    {
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests());
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+        game.TakeTheHeart();
+        game.Tap("firtree");
+        game.Tap(game.Villagers.First(villager => villager.Employee.Gender == Gender.Male));
+        game.Tap(game.Villagers.First(villager => villager.Employee.Gender == Gender.Female));
+        game.ClosePopups();
+        game.Tap("firtree");
+        Assert.Equal(["Not its type. Tap a single villager!", "Now they want a hut!"], texts.Select(text => text.State.Text));
+    }
+
+    [Fact]
     public void A_baby_whose_parent_has_died_is_named_and_hurried_only_with_crystals()
     {
         using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Crystals(0).Couple(babyIn: 4000).Villager(3, age: 3542400));

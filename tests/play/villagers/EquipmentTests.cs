@@ -16,7 +16,7 @@ public sealed class EquipmentTests
     [Fact]
     public void What_is_dropped_in_the_wrong_place_says_where_it_goes()
     {
-        using var game = PlayedGame.Start(park => park.NoQuests().Goods(Axe, 1).Goods("product_wood", 1).Goods("product_seed_peas", 1).Food(60).Building("building_repair_bench"));
+        using var game = PlayedGame.Start(park => park.NoQuests().Goods(Axe, 1).Goods("product_wood", 1).Goods("product_seed_peas", 1).Goods("product_potion_plenty", 1).Food(60).Building("building_repair_bench"));
         var texts = game.Listen<ShowScrollingMessageMessage>();
         foreach (var (product, place, answer) in new (string, Target, string)[]
         {
@@ -26,6 +26,7 @@ public sealed class EquipmentTests
             ("product_berries", "NeedsWidget/drop area", "Full! Not even soup fits in."),
             ("product_wood", game.Villagers[0], "Leave it in the basket, we help ourselves!"),
             ("product_wood", "NeedsWidget/drop area", "Leave it in the basket, we help ourselves!"),
+            ("product_potion_plenty", "EnergyWidget/counter", "Tap it in the basket!"),
             ("product_seed_peas", Cell.GetCell(86, 108, 0), "Drag it onto an empty field!"),
         })
         {

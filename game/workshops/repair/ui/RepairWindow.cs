@@ -5,6 +5,7 @@ using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Shop;
 using Tuppets.Ui;
+using Tuppets.View;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
@@ -48,12 +49,19 @@ public class RepairWindow : BaseWindow<RepairWindowAction>
     {
         if (Slot.EquipmentSlots.Find(IsFree) is { } hook)
             AssignEquipmentToSlot(hook, product);
+        else
+            AskForFreeHook();
     }
 
     public void AssignEquipmentToSlot(IEmployeeInventorySlot equipmentSlot, IUserProduct product)
     {
-        if (product.Count < 1 || !product.HasExtensionData<IEquipment>() || !IsFree(equipmentSlot) || Slot.IsActive())
+        if (product.Count < 1 || !product.HasExtensionData<IEquipment>() || Slot.IsActive())
             return;
+        if (!IsFree(equipmentSlot))
+        {
+            AskForFreeHook();
+            return;
+        }
         if (!Mends(product) || product.GetExtensionData<IEquipment>()!.IsAsNew())
         {
             var text = Loca.Get(Mends(product) ? "repair_good_as_new_content" : "repair_used_up_content");
@@ -133,6 +141,8 @@ public class RepairWindow : BaseWindow<RepairWindowAction>
         base.DeInit();
         _bus.Publish(new CloseWarehouseMessage(this));
     }
+
+    private void AskForFreeHook() => _bus.Publish(ShowScrollingMessageMessage.AtPointer(this, Loca.Get("repair_hook_taken")));
 
     private static bool IsFree(IEmployeeInventorySlot hook) => hook is { Locked: false, Equipment: null };
 
