@@ -70,7 +70,7 @@ public sealed class Giants : IModelFamily
     }
 
     private static Sculpt OldWillow() => Trunk(0.7f, 4.6f, Palette.Bark)
-        .Add(Plants.Weeping(2, 24, 1), V(0, 6.2f, -0.3f)).Add(Plants.Weeping(1.55f, 22, 2), V(-2, 4.9f, 0.3f))
+        .Add(Plants.Weeping(2, 24, 1), V(0, 6.2f, -0.3f)).Add(Plants.Weeping(1.6f, 22, 2), V(-2, 5.15f, -0.1f))
         .Add(Plants.Weeping(1.6f, 22, 3), V(2.1f, 5.1f, 0.2f)).Add(Plants.Weeping(1.6f, 22, 4), V(0.2f, 4.9f, -1.8f));
 
     private static Sculpt HoneyTree()

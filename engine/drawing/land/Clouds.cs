@@ -21,6 +21,9 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
     private const float Near = 5;
     private const float CoverNear = 13;
 
+    // On plateaus grow woods, whose crowns would stick out of the clouds in scraps.
+    private const float MostNearer = 1.8f;
+
     // Seconds.
     private const float FirstLeave = 1.7f;
 
@@ -144,18 +147,16 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
                 if (LandPage.At(at.X, at.Y) == page)
                 {
                     var size = 3.4f + (Dice(4) * Dice(4) * 5);
-                    yield return new Cloud(pictures[(int)(Dice(3) * pictures.Count)], at, size, GroundBelow(at, size) + (Dice(6) * 0.7f), Near, 0, 0, 0);
+                    var ground = GroundBelow(at, size);
+                    yield return new Cloud(pictures[(int)(Dice(3) * pictures.Count)], at, size, ground + (Dice(6) * 0.7f), Near + MathF.Min(ground, MostNearer), 0, 0, 0);
                 }
             }
         }
     }
 
-    /// <summary>What a cloud lies on. High plateaus beside and before it would cut off its foot, so it rises above them.</summary>
-    private float GroundBelow(Vector2 at, float size)
-    {
-        var highest = Enumerable.Range(0, 15).Max(i => plan.Height(at.X + (size * ((i % 5 * 0.5f) - 1)), at.Y + (Near * (i / 5) * 0.6f)));
-        return highest > LandPlan.Terraces[0] ? highest : MathF.Max(0, plan.Height(at.X, at.Y));
-    }
+    /// <summary>What a cloud lies on. Plateaus beside and before it would cut off its foot, so it rises above them.</summary>
+    private float GroundBelow(Vector2 at, float size) =>
+        MathF.Max(0, Enumerable.Range(0, 15).Max(i => plan.Height(at.X + (size * ((i % 5 * 0.5f) - 1)), at.Y + (Near * (i / 5) * 0.6f))));
 
     private void Show(CameraView view, in Cloud cloud, Fog fog, Clock time, float share)
     {
