@@ -47,7 +47,7 @@ public class ExtensionsTaskAction(IMessageBus bus, string id, bool isChargeTask)
     {
         var buildings = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS);
         if (buildings.FirstOrDefault(IsMeant) is { } building)
-            bus.Publish(new FocusMessage(building.Spatial.Cell, this, true));
+            ViewLead.PointOut(building, this, bus);
     }
 
     private bool IsMeant(GameEntity entity) => entity.GetModule<BuildingDataProvider>() is { } building

@@ -51,6 +51,22 @@ public sealed class ResearchTests
     }
 
     [Fact]
+    public void An_idea_that_comes_too_early_leads_to_the_one_before_it()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().With(player => player.User["evolevel"] = 6).Goods(Wood, 20).Goods(Stone, 20));
+        game.ClosePopups();
+        NeededResearch.Show("research_domestication", this);
+        game.Wait(1);
+        game.Tap("research_domestication/ShowFirst");
+        game.Wait(1);
+        game.Tap("research_snares/ShowFirst");
+        game.Wait(1);
+        game.Tap("research_sharp_edges/StartButton");
+        game.Wait(1);
+        Assert.Equal("research_sharp_edges", game.ResearchSlot().Research?.Id.Value);
+    }
+
+    [Fact]
     public void An_idea_without_its_materials_is_only_planned_and_can_be_bought_for_and_given_up()
     {
         using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Food(50).Goods(Wood, 6).Goods(Stone, 0).Crystals(50));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Animals;
 using Tuppets.Core;
 
 namespace Tuppets.View;
@@ -13,6 +14,7 @@ public class EntityHighlightArrow : MoveToGameObject
     private Vector3 _worldPosition;
     private FigureSkin? _figure;
     private bool _isOverHead;
+    private float _top;
 
     /// <summary>Follows it in every frame.</summary>
     public bool IsMovingEntity;
@@ -52,6 +54,7 @@ public class EntityHighlightArrow : MoveToGameObject
         // In a crowd an arrow further up would mean somebody else.
         var head = IsMovingEntity ? EntityInfoComponent.FindOverHead(entity, ref _figure) : null;
         _isOverHead = head != null;
+        _top = !IsMovingEntity && entity.Picture() is { } picture ? picture.AllBelow<Drawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)).Max.Y : 0;
         if (head is { } place)
             _worldPosition = place;
         else if (IsMovingEntity && (entity.Renderer as MeshRenderModule)?.PrefabInstance is { } shown)
@@ -74,5 +77,14 @@ public class EntityHighlightArrow : MoveToGameObject
     }
 
     protected override Vector2 GetScreenSpaceOffset() =>
-        RuleUnits.Scaled(new Vector2(ManualOffsetX, (_isOverHead ? Dip : ManualOffsetY) + (RenderComponent.Alive()?.YOffset ?? 0))) * Zoom;
+        (RuleUnits.Scaled(new Vector2(ManualOffsetX, (_isOverHead ? Dip : ManualOffsetY) + (RenderComponent.Alive()?.YOffset ?? 0))) * Zoom) - new Vector2(0, FindGap());
+
+    // High over something low, it would point at what stands behind.
+    private float FindGap()
+    {
+        if (_top <= 0 || ManualOffsetY <= Dip || CameraComponent?.mainCamera is not { } camera)
+            return 0;
+        var seen = (camera.WorldToViewport(_worldPosition with { Y = _top }).Y - camera.WorldToViewport(_worldPosition).Y) * CanvasSize.Y;
+        return MathF.Max(0, (RuleUnits.Scaled(new Vector2(0, ManualOffsetY - Dip)).Y * Zoom) - seen);
+    }
 }

@@ -13,7 +13,7 @@ public class ResearchSlotViewModel : ViewModelBehavior
 {
     public Label TitleLabel = null!, DescriptionLabel = null!, TimeLabel = null!, LockedInfo = null!;
     public SceneObject IsLocked = null!, OverlayImage = null!, TimeIcon = null!, FinishedCheckMark = null!;
-    public SceneObject StartButton = null!, CancelResearch = null!, CollectButton = null!;
+    public SceneObject StartButton = null!, CancelResearch = null!, CollectButton = null!, ShowFirst = null!;
     public Button SlotButton = null!;
     public Picture ResearchIcon = null!;
     public ProductRow FromProductsList = null!;
@@ -31,6 +31,11 @@ public class ResearchSlotViewModel : ViewModelBehavior
     public IResearchSlot? ResearchSlot => Research?.SlotIn(_building);
 
     public string ResearchId => Research?.Id.Value ?? "";
+
+    /// <summary>The idea that has to come first; none while the card waits for anything else.</summary>
+    public string? MissingIdea => SlotState == PrerequisitesNotMet && Research is { } research && research.IsInReach()
+        ? research.PrerequisiteIdentifiers.Find(id => !ServiceLocator.Get<IResearchManager>().IsResearchFinished(id))?.Value
+        : null;
 
     public void Show(IResearch? research, BuildingDataProvider building)
     {
@@ -85,6 +90,7 @@ public class ResearchSlotViewModel : ViewModelBehavior
         StartButton.SetActive(state is Startable or MaterialMissing);
         CancelResearch.SetActive(state is Planned or WorkerMissing);
         CollectButton.SetActive(awaitsPlayer);
+        ShowFirst.SetActive(MissingIdea != null);
         SlotButton.Interactable = state is Startable or MaterialMissing or Planned;
         IsLocked.SetActive(state == PrerequisitesNotMet);
         FromProductsList.Object.SetActive(state != Finished);
@@ -105,7 +111,7 @@ public class ResearchSlotViewModel : ViewModelBehavior
     private string GetLockedInfo(IResearch research) => SlotState switch
     {
         OtherResearchRunning when research.IsInReach() => _building.IsPraying ? Loca.Get("research_praying_running") : Loca.Get("research_other_research_running"),
-        PrerequisitesNotMet when research.IsInReach() => NeededResearch.Describe(research.PrerequisiteIdentifiers.First(id => !ServiceLocator.Get<IResearchManager>().IsResearchFinished(id))),
+        PrerequisitesNotMet when MissingIdea is { } first => NeededResearch.Describe(first),
         OtherResearchRunning or PrerequisitesNotMet => $"{Loca.Get("construction_plan_needs_evo")} {research.EvoLevel}",
         _ => "",
     };

@@ -46,6 +46,12 @@ public class ResearchWindow : BuildingWindow<ResearchWindowAction>
         CloseTowardsBuilding();
     }
 
+    public void OnShowFirst(SceneObject control)
+    {
+        if (Card(control).MissingIdea is { } first)
+            _cards!.JumpToItem(research => research.Id == first);
+    }
+
     public void OnCancelResearch() => _bus.Publish<ShowPopupMessage>(new ShowTextMessage(
         this, Loca.Get("popup_cancel_research_content"), Loca.Get("popup_cancel_research_title"), NotificationIcons.TRASH, [new NotificationButton(Loca.Get("alert_button_ok"), _ =>
         {
