@@ -15,40 +15,42 @@ public sealed class PriceCheck : IContentCheck
     {
         if (!File.Exists(tree.Folders.Full("tables/products.json")) || !File.Exists(tree.Folders.Full("tables/prototypes.json"))) return [];
         var (products, prototypes) = (Read("products"), Read("prototypes"));
-        return [.. Jobs("products", products), .. Jobs("prototypes", prototypes), .. new Goods(products, prototypes).Faults()];
+        return [.. Jobs(tree.Folders, "products", products), .. Jobs(tree.Folders, "prototypes", prototypes), .. new Goods(tree.Folders, products, prototypes).Faults()];
 
         JsonNode Read(string table) => JsonNode.Parse(File.ReadAllText(tree.Folders.Full($"tables/{table}.json")))!;
     }
 
-    private static IEnumerable<Fault> Jobs(string table, JsonNode? node) => node switch
+    private static IEnumerable<Fault> Jobs(ContentFolders folders, string table, JsonNode? node) => node switch
     {
-        JsonArray list => list.SelectMany(entry => Jobs(table, entry)),
-        JsonObject job => job.SelectMany(member => Jobs(table, member.Value))
-            .Concat(job["completion_price"] is { } price ? Compare(table, job, price, Durations.Select(name => (double?)job[name]).First(time => time != null)!.Value) : []),
+        JsonArray list => list.SelectMany(entry => Jobs(folders, table, entry)),
+        JsonObject job => job.SelectMany(member => Jobs(folders, table, member.Value))
+            .Concat(job["completion_price"] is { } price ? Compare(folders, table, job, price, Durations.Select(name => (double?)job[name]).First(time => time != null)!.Value) : []),
         _ => [],
     };
 
-    private static IEnumerable<Fault> Compare(string table, JsonObject job, JsonNode price, double seconds)
+    private static IEnumerable<Fault> Compare(ContentFolders folders, string table, JsonObject job, JsonNode price, double seconds)
     {
         // Rounded down, so that a whole batch never costs a crystal too many.
         var right = Math.Floor((seconds / Crystal * 10_000) + 0.001) / 10_000;
         if (Math.Abs((double)price - right) > 0.00001)
-            yield return new($"content/tables/{table}.json", 0, 0, $"{price.GetPath()} is {price}, but {seconds:0.#} seconds of work cost {right}.");
+            yield return folders.FaultAt($"tables/{table}.json", (string?)(job["_id"] ?? job["Id"]) ?? "", $"{price.GetPath()} is {price}, but {seconds:0.#} seconds of work cost {right}.");
     }
 
     /// <summary>What is in a thing is the least work that brings one more of it, with all that it is made of.</summary>
-    private sealed class Goods(JsonNode products, JsonNode prototypes)
+    private sealed class Goods(ContentFolders folders, JsonNode products, JsonNode prototypes)
     {
         private readonly Dictionary<string, JsonObject> _all = products["products"]!.AsArray().ToDictionary(row => (string)row!["_id"]!, row => row!.AsObject());
         private readonly Dictionary<string, double> _known = [];
         private readonly int _seedsOfLargestField = prototypes["fields"]!.AsArray().Max(field => (int)field!["needed_seed_amount"]!);
 
-        public IEnumerable<Fault> Faults() => _all.Where(row => IsSold(row.Value)).SelectMany(row => Compare("products", row.Value, row.Value["product_value"]!, Work(row.Key)));
+        public IEnumerable<Fault> Faults() => _all.Where(row => IsSold(row.Value)).SelectMany(row => Compare(folders, "products", row.Value, row.Value["product_value"]!, Work(row.Key)));
 
         private static bool IsSold(JsonObject product) => (double)product["product_value"]! > 0;
 
         private double Work(string id)
         {
+            if (!_all.ContainsKey(id))
+                throw new FaultException(folders.FaultAt("tables/products.json", id, $"There is no product \"{id}\"."));
             if (!_known.TryGetValue(id, out var seconds))
                 _known[id] = seconds = IsSold(_all[id]) ? Ways(id).DefaultIfEmpty().Min() : 0;
             return seconds;

@@ -71,9 +71,9 @@ public sealed class AccountTests : IDisposable
         _game.Tap("account/login");
         _game.Answer(Loca.Get("popup_set_account_title"));
         Assert.Equal("Ugga", _game.UntilShown<SetAccountNotification>().InUsername.Text);
-        _game.Type("password/field", "dodo");
+        _game.Type("password/field", "  ");
         _game.Press(Key.Return);
-        _game.Input.Type("dodo");
+        _game.Input.Type("  ");
         _game.Press(Key.Return);
         LogIn("Agga", "mammoth", other);
 
@@ -85,7 +85,7 @@ public sealed class AccountTests : IDisposable
         _game.ClosePopups();
         Assert.Equal((true, "Agga"), (_game.IsRunning, Bootstrap.LoginData.LoadFromPlayerPrefs()!.Name));
         _game.Tap("account/login");
-        LogIn("Ugga", "dodo", own);
+        LogIn("Ugga", "  ", own);
     }
 
     [Fact]

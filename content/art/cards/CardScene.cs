@@ -33,7 +33,8 @@ internal sealed class CardScene
     }
 
     /// <summary>All objects that have a card, and the later stages of buildings.</summary>
-    public IEnumerable<string> Names => _folders.FilesBelow(StandIns).Select(f => Path.GetFileNameWithoutExtension(f)!).Concat(_stages.Keys);
+    public IEnumerable<string> Names => _folders.FilesBelow(StandIns).Select(f => Path.GetFileNameWithoutExtension(f)!)
+        .Concat(_stages.Keys.Where(stage => File.Exists(_folders.Full(FileOf(stage)))));
 
     /// <summary>The files that the picture depends on.</summary>
     public string[] Sources(string name) => [FileOf(name), .. Parts(name).Select(p => p.File).Distinct()];

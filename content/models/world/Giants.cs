@@ -158,8 +158,7 @@ public sealed class Giants : IModelFamily
         return cat;
     }
 
-    /// <summary>Three toes, pressed into the mud and filled by the rain.</summary>
-    /// <summary>Pressed into the mud, which has risen around it.</summary>
+    /// <summary>Three toes, pressed into the mud, which has risen around them.</summary>
     private static Sculpt Footprint()
     {
         var mud = V(0.55f, 0.4f, 0.275f);

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tuppets.Animals;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
@@ -11,12 +9,8 @@ namespace Tuppets.Items;
 /// <param name="animalId">The kind of animal that is meant, where several give it.</param>
 public class ProductTaskAction(IProductTemplate product, IMessageBus bus, string? animalId = null) : ITaskAction
 {
-    private const float ArrowSeconds = 3;
-
     protected readonly IProductTemplate _product = product;
     protected readonly IMessageBus _bus = bus;
-
-    private static readonly Vector3 _arrowOffset = new(0, 160, 0);
 
     public virtual void Do()
     {
@@ -27,8 +21,7 @@ public class ProductTaskAction(IProductTemplate product, IMessageBus bus, string
         }
         else if (ProductOrigin.FindSource(park, _product, animalId) is { } source)
         {
-            _bus.Publish(new FocusMessage(source.Spatial.CenterCell, this, true));
-            _bus.Publish(new ShowEntityHighlightArrowsMessage(this, [source], [], [], _arrowOffset, source.HasModule<AnimalDataProvider>(), ArrowSeconds));
+            ViewLead.PointOut(source, this, _bus);
         }
     }
 }

@@ -30,5 +30,10 @@ public partial class ExtensionManager
     /// <summary>The server has refused: the ground can be bought again.</summary>
     internal void ForgetPurchase(string extensionId) => _pending.Remove(extensionId);
 
-    internal void NotePurchase(string extensionId) => _pending.Add(extensionId);
+    internal void NotePurchase(string extensionId)
+    {
+        _pending.Add(extensionId);
+        // The server counts from here on, not from when the new ground is shown.
+        StartRespawns(GetMaterialSupplierRespawnInfosForUser(), Parks.Own.ParkManager);
+    }
 }

@@ -122,13 +122,7 @@ public partial class ExtensionManager : InitializableService, IExtensionManager,
     public IEnumerable<VOMaterialSupplierRespawnInfo> GetMaterialSupplierRespawnInfosForUser() => GetRespawnInfos(Parks.Own.ParkManager);
 
     /// <summary>Rules that are new with the latest ground start with a full wait.</summary>
-    public void UpdateMaterialSupplierRespawnRemainings()
-    {
-        if (ParkManager.ParkData is not { } park)
-            return;
-        foreach (var rule in GetMaterialSupplierRespawnInfos())
-            park.MaterialSupplierRespawnRemainings.TryAdd(rule.MaterialSupplierId, new VOMaterialSupplierRespawnRemaining { Remaining = rule.ChargeTime });
-    }
+    public void UpdateMaterialSupplierRespawnRemainings() => StartRespawns(GetMaterialSupplierRespawnInfos(), ParkManager);
 
     protected override void InitializeSelf()
     {
@@ -162,6 +156,14 @@ public partial class ExtensionManager : InitializableService, IExtensionManager,
         }
     }
 
+    private static void StartRespawns(IEnumerable<VOMaterialSupplierRespawnInfo> rules, IParkManager parkManager)
+    {
+        foreach (var rule in parkManager.ParkData == null ? [] : rules)
+            parkManager.ParkData!.MaterialSupplierRespawnRemainings.TryAdd(rule.MaterialSupplierId, new VOMaterialSupplierRespawnRemaining { Remaining = rule.ChargeTime });
+    }
+
+    // Ground that was just paid for counts already, as it does for the server.
     private IEnumerable<VOMaterialSupplierRespawnInfo> GetRespawnInfos(IParkManager parkManager) =>
-        Extensions.LastOrDefault(extension => parkManager.ParkData?.UnlockedExtensions.Contains(extension.id) == true)?.RespawnInfos ?? [];
+        Extensions.LastOrDefault(extension => parkManager.ParkData?.UnlockedExtensions.Contains(extension.id) == true
+            || (parkManager == Parks.Own.ParkManager && _pending.Contains(extension.id)))?.RespawnInfos ?? [];
 }

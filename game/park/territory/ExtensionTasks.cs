@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tuppets.Core;
 using Tuppets.Progress;
 using Tuppets.View;
@@ -44,17 +43,11 @@ public class ExtensionTrigger : BaseTaskTrigger
 /// <summary>Shows the building that is to be charged, or the one that opens an extension.</summary>
 public class ExtensionsTaskAction(IMessageBus bus, string id, bool isChargeTask) : ITaskAction
 {
-    private const float ArrowSeconds = 3;
-
-    private static readonly Vector3 _arrowOffset = new(0, 160, 0);
-
     public virtual void Do()
     {
         var buildings = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS);
-        if (buildings.FirstOrDefault(IsMeant) is not { } building)
-            return;
-        bus.Publish(new FocusMessage(building.Spatial.Cell, this, true));
-        bus.Publish(new ShowEntityHighlightArrowsMessage(this, [building], [], [], _arrowOffset, false, ArrowSeconds));
+        if (buildings.FirstOrDefault(IsMeant) is { } building)
+            ViewLead.PointOut(building, this, bus);
     }
 
     private bool IsMeant(GameEntity entity) => entity.GetModule<BuildingDataProvider>() is { } building

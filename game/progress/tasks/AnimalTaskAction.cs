@@ -12,7 +12,7 @@ public class AnimalTaskAction(IMessageBus bus, string animalId) : ITaskAction
     public virtual void Do()
     {
         if (ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS).FirstOrDefault(IsFree) is { } animal)
-            bus.Publish(new FocusMessage(animal.Spatial.CenterCell, this, true));
+            ViewLead.PointOut(animal, this, bus);
     }
 
     private bool IsFree(GameEntity entity) =>

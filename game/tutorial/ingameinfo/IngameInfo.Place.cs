@@ -21,6 +21,7 @@ public abstract partial class IngameInfo
     private const float Tail = 14;
     private const float Sides = 8;
     private const float CountersAndName = 84;
+    private const float LeastSeen = 24;
 
     // Beyond a neighbour it would seem to be his.
     private const float ShortGap = 30;
@@ -81,7 +82,11 @@ public abstract partial class IngameInfo
         place.Y = MathF.Max(place.Y, PinUIRenderManager.Instance?.TopOfPins(Entity) + Tail ?? place.Y);
         var (screen, foot) = (CanvasSize, WorldToViewPortPoint(_foot));
         Subject = PanelRoom.FindArea(Entity.Picture(), screen);
-        if (foot.X >= 0 && foot.X <= screen.X && place.Y >= 0 && foot.Y <= screen.Y)
+        var isHere = foot.X >= 0 && foot.X <= screen.X && place.Y >= 0 && foot.Y <= screen.Y;
+        // What can be tapped can be asked about, even if only a corner of it is seen.
+        var isMeant = !IsLasting && (isHere || Subject.Cut(new Area(0, 0, screen.X, screen.Y)) is { Width: > LeastSeen, Height: > LeastSeen });
+        Vector2? found = null;
+        if (isHere || isMeant)
         {
             var before = FindInFront();
             Area[] clear = [.. before, .. FindSigns(true)];
@@ -91,8 +96,10 @@ public abstract partial class IngameInfo
             // Where neighbours stand close behind, it rather hides its own roof.
             if (best == null && IsLasting)
                 place.Y = MathF.Min(place.Y, Subject.Y + (Subject.Height * PanelRoom.FreePart));
-            place = best ?? Find(free, ShortGap) ?? Find(clear) ?? Find(before) ?? Find(HudRoom.Covered) ?? place;
+            found = best ?? Find(free, ShortGap) ?? Find(clear) ?? Find(before) ?? Find(HudRoom.Covered);
         }
+        // Else it leaves the screen with its object: half of it behind the display would tell nothing.
+        place = found ?? (isMeant ? place : new Vector2(-screen.X, place.Y));
         Cover = PanelRoom.Cover(Object, OpenScale, place);
         return place;
 

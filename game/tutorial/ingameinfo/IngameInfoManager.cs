@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -47,8 +46,8 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
     public IEnumerable<Area> FindOtherSubjects(IngameInfo panel) =>
         _panels.Where(other => other.Entity != panel.Entity && other.Object.ActiveInHierarchy).Select(other => other.Subject);
 
-    /// <summary>Whether a panel that lies behind the pins is seen there.</summary>
-    public bool IsBehindPins(Vector2 place) => _panels.Exists(panel => panel.Object.Parent == BehindPins && panel.Object.ActiveInHierarchy && panel.Cover.Contains(place));
+    /// <summary>Whether some of a panel that lies behind the pins is seen there.</summary>
+    public bool IsBehindPins(Area area) => _panels.Exists(panel => panel.Object.Parent == BehindPins && panel.Object.ActiveInHierarchy && !panel.Cover.Cut(area).IsEmpty);
 
     /// <summary>The key also closes what else stays open for a player who likes to see it.</summary>
     public bool CloseOnBack() => HideAll(false);

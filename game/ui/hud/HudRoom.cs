@@ -81,7 +81,8 @@ public sealed class HudRoom : Component
         var middle = Object.Rect!.Size / 2;
         foreach (var graphic in Object.AllBelow<Graphic>())
         {
-            if (graphic is not (Picture { Sprite: not null } or Shape or Label { Text.Length: > 0 }) || graphic.Alpha == 0)
+            // A picture without a sprite shows nothing, but takes taps that were meant for what lies below.
+            if (graphic is not (Picture or Shape or Label { Text.Length: > 0 }) || graphic is Picture { Sprite: null, CatchesPointer: false } || graphic.Alpha == 0)
                 continue;
             var area = graphic.Object.Rect!.WorldArea;
             if (graphic is Label { NaturalSize: { } letters })
@@ -89,6 +90,9 @@ public sealed class HudRoom : Component
             if (graphic.Object.GetAbove<Mask>() is { } mask)
                 area = area.Cut(mask.WorldArea);
             area = area with { X = area.X + middle.X, Y = area.Y + middle.Y };
+            // While a spell is chosen its light lies along the edges, and hides nothing.
+            if (!graphic.CatchesPointer && area.Width >= middle.X * 2)
+                continue;
             if (!area.IsEmpty && !_covered.Exists(other => other.Contains(new Vector2(area.X, area.Y)) && area.Right <= other.Right && area.Top <= other.Top))
                 _covered.Add(area.Grown(Gap));
         }

@@ -52,5 +52,6 @@ public abstract class FormNotification<T> : AbstractNotification<T>
             button.Interactable = isComplete;
     }
 
-    private static bool IsEmpty(InputField input) => string.IsNullOrWhiteSpace(input.Text);
+    // A password may be of blanks alone.
+    private static bool IsEmpty(InputField input) => input.ContentType == InputKind.Password ? input.Text.Length == 0 : string.IsNullOrWhiteSpace(input.Text);
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Tuppets.Agents;
+using Tuppets.Animals;
 using Tuppets.Core;
 
 namespace Tuppets.View;
@@ -8,8 +9,19 @@ namespace Tuppets.View;
 /// <summary>Takes the view to where the player is wanted next, unless that is well in sight already.</summary>
 public static class ViewLead
 {
+    private const float ArrowSeconds = 3;
+
+    private static readonly Vector3 _arrowOffset = new(0, 160, 0);
+
     // What the display leaves free, in parts of the screen.
     private static readonly Area _clear = new(0.15f, 0.22f, 0.7f, 0.56f);
+
+    /// <summary>Takes the view to a thing and points at it for a moment.</summary>
+    public static void PointOut(GameEntity entity, object sender, IMessageBus bus)
+    {
+        bus.Publish(new FocusMessage(entity.Spatial.CenterCell, sender, true));
+        bus.Publish(new ShowEntityHighlightArrowsMessage(sender, [entity], [], [], _arrowOffset, entity.HasModule<AnimalDataProvider>(), ArrowSeconds));
+    }
 
     public static void To(GameEntity entity, object sender) => ToNearest([entity], sender);
 

@@ -13,6 +13,9 @@ public class EntityInfoComponent : MoveToGameObject
     private const float Height = 2;
     private const float OverHead = 0.1f;
 
+    // Further along its edge it would point elsewhere. In units of the interface.
+    private const float MostDetour = 240;
+
     /// <summary>For each cell of its width.</summary>
     private const float AnimalHeight = 1;
 
@@ -81,22 +84,27 @@ public class EntityInfoComponent : MoveToGameObject
     {
         var (canvas, rect) = (CanvasSize, Object.Rect!);
         IsAside = false;
-        if (!ShowOnScreen && place.X >= 0 && place.X <= canvas.X && place.Y >= 0 && place.Y <= canvas.Y)
-            return place with { X = (canvas.X + rect.Width) * Zoom };
         var size = rect.Size * Zoom;
         var (pivot, most) = (size * rect.Pivot, Vector2.Max(Vector2.Zero, canvas - size));
         var corner = place - pivot;
-        if (!ShowOffScreen && (corner.X < -size.X || corner.Y < -size.Y || corner.X > canvas.X || corner.Y > canvas.Y))
+        // What is told over a place and at the edge is told by one of both.
+        var hasLeft = corner.X < -size.X || corner.Y < -size.Y || corner.X > canvas.X || corner.Y > canvas.Y;
+        if (!ShowOnScreen && !hasLeft)
+            return place with { X = (canvas.X + rect.Width) * Zoom };
+        if (!ShowOffScreen && hasLeft)
             return place;
         var edge = TowardsMiddle(corner, most);
         var wanted = new Area(edge.X, edge.Y, size.X, size.Y);
         if (edge == corner && HudRoom.IsFree(wanted, HudRoom.Covered))
             return place;
         IsAside = true;
-        // Along its edge first, so that it goes on pointing there.
+        // Rather along its edge, so that it goes on pointing there.
         var (low, high) = edge.X == corner.X && edge.Y == corner.Y ? (Vector2.Zero, most)
             : edge.X == 0 || edge.X == most.X ? (edge with { Y = 0 }, edge with { Y = most.Y }) : (edge with { X = 0 }, edge with { X = most.X });
-        return (HudRoom.Find(wanted, low, high, HudRoom.Covered) ?? HudRoom.Find(wanted, Vector2.Zero, most, HudRoom.Covered) ?? edge) + pivot;
+        var along = HudRoom.Find(wanted, low, high, HudRoom.Covered);
+        if (along is { } found && Vector2.Distance(found, edge) < MostDetour)
+            return found + pivot;
+        return (HudRoom.Find(wanted, Vector2.Zero, most, HudRoom.Covered) ?? edge) + pivot;
     }
 
     /// <summary>Where the way from the middle of the screen to a place leaves it.</summary>

@@ -41,6 +41,7 @@ public class MoveToGameObject : Component
     private Vector2 _away;
     private Vector2 _behind;
     private long _lastFrame = -2;
+    private bool _isSeen;
 
     public Vector3 WorldPosition { get; set; }
 
@@ -100,9 +101,9 @@ public class MoveToGameObject : Component
     // Where the room ends on one side of its place, it moves to the other without a jump.
     private Vector2 Glide(Vector2 place)
     {
-        var (jump, isNew) = (place - _mPos - _away, World.Time.FrameCount != _lastFrame + 1);
-        (_away, _lastFrame) = (place - _mPos, World.Time.FrameCount);
-        if (isNew || !new Area(0, 0, CanvasSize.X, CanvasSize.Y).Contains(place))
+        var (jump, wasSeen) = (place - _mPos - _away, _isSeen && World.Time.FrameCount == _lastFrame + 1);
+        (_away, _lastFrame, _isSeen) = (place - _mPos, World.Time.FrameCount, new Area(0, 0, CanvasSize.X, CanvasSize.Y).Contains(place));
+        if (!wasSeen || !_isSeen)
             _behind = Vector2.Zero;
         else if (jump.Length() > LeastJump)
             _behind += jump;

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Tutorial;
@@ -92,7 +93,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
             _bus.Subscribe<EmployeeDeselectedMessage>(_ => OnLetGo()),
             _bus.Subscribe<EmployeeGoesToWorkMessage>(_ => OnLetGo()),
             _bus.Subscribe<EntityStateChangedMessage>(OnLookChanged),
-            _bus.Subscribe<MissingWorkerMessage>(_ => SelectNextEmployee()),
+            _bus.Subscribe<MissingWorkerMessage>(OnMissingWorker),
             _bus.Subscribe<DeInitializeApplicationMessage>(_ => CloseEmployeeMiniMenu()),
         ]);
     }
@@ -108,6 +109,13 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
     private static bool IsIdle(EmployeeDataProvider villager) =>
         villager is { WalkingToAssignment: false, IsAssigned: false } && villager.Employee.Age < villager.Employee.LifeSpan
         && villager.Owner.GetModule<EmployeeLivingPlaceModule>()?.HasNeed() != true;
+
+    private void OnMissingWorker(MissingWorkerMessage message)
+    {
+        SelectNextEmployee();
+        if (_unassignedEmployees.Count == 0 && message.Sender is IGameEntityModule { Owner: { } place })
+            _bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("nobody_is_free"), Color.White, place));
+    }
 
     private void OnLetGo()
     {

@@ -21,9 +21,11 @@ public sealed class ProductOriginTests
         Assert.Contains(arrows[^1].GoodEntities.Single(), game.Things("berrybush"));
         new ProductTaskAction(products.GetTemplate("product_feather")!, bus).Do();
         Assert.True(arrows[^1].MovingEntities);
+        new ExtensionsTaskAction(bus, "Level02", false).Do();
+        Assert.Equal("Level02", arrows[^1].GoodEntities.Single().GetModule<BuildingDataProvider>()!.Data.extension_id?.Value);
 
         new EquipProductTaskAction(products.GetTemplate("product_stone")!, bus, products.GetWarehouse()!).Do();
-        Assert.Equal((3, false), (arrows.Count, WarehouseWidget.Instance!.IsOpen));
+        Assert.Equal((4, false), (arrows.Count, WarehouseWidget.Instance!.IsOpen));
         new EquipProductTaskAction(products.GetTemplate("product_biface")!, bus, products.GetWarehouse()!).Do();
         Assert.True(WarehouseWidget.Instance.IsOpen);
     }

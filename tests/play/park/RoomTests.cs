@@ -220,6 +220,42 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void A_panel_is_seen_whole_for_as_long_as_its_object_is_and_then_not_at_all()
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Put("construction_weaver"));
+        var (site, screen) = (game.Thing("construction_weaver"), game.World.System<Interface>().Size);
+        game.Tap(site);
+        var panel = game.UntilShown<ConstructionIngameInfo>();
+        var all = new Area(0, 0, screen.X, screen.Y);
+        for (var i = -0.14f; i < 1.15f; i += 0.03f)
+        {
+            foreach (var place in new[] { new Vector2(i, 0.45f), new Vector2(0.4f, i) })
+            {
+                See(game, site, place);
+                var (seen, subject) = (panel.Cover.Cut(all), PanelRoom.FindArea(site.Picture(), screen).Cut(all));
+                Assert.True(seen.IsEmpty || Vector2.Distance(seen.Size, panel.Cover.Size) < 1, $"With its site at {place} the panel is cut off: {panel.Cover}.");
+                Assert.True(!seen.IsEmpty || subject.Width < 30 || subject.Height < 30, $"With its site at {place} the panel has gone, and {subject} of the site is seen.");
+            }
+        }
+    }
+
+    [Fact]
+    public void The_light_of_a_spell_moves_no_panel()
+    {
+        const string Bench = "building_workbench";
+        using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Goods("product_wood", 20).Goods("product_stone", 20).Building(Bench));
+        game.Plan(Bench, "recipe_stone_axe");
+        // Near the upper edge the panel has to give way to the counters.
+        See(game, game.Thing(Bench), new Vector2(0.5f, 0.88f));
+        game.Wait(1);
+        var panel = game.World.Scenes.FindAll<IngameInfo>().Single();
+        var cover = panel.Cover;
+        game.Tap("spell");
+        game.Wait(1);
+        Assert.Equal(cover, panel.Cover);
+    }
+
+    [Fact]
     public void Panels_of_neighbours_lie_side_by_side()
     {
         const string Bench = "building_workbench";
@@ -287,7 +323,7 @@ public sealed class RoomTests
         {
             var place = new Vector2(0.1f + (i % 5 * 0.2f), 0.2f + (i / 5 * 0.17f));
             See(game, hut, place);
-            foreach (var panel in game.World.Scenes.FindAll<LivingPlaceIngameInfo>())
+            foreach (var panel in game.World.Scenes.FindAll<LivingPlaceIngameInfo>().Where(panel => !panel.Cover.Cut(new Area(0, 0, screen.X, screen.Y)).IsEmpty))
                 Assert.False(panel.Cover.Grown(PanelRoom.FarGap).Cut(PanelRoom.FindArea(panel.Entity.Picture(), screen)).IsEmpty, $"With the first hut at {place}, one lies far from its own at {PanelRoom.FindArea(panel.Entity.Picture(), screen)}: {panel.Cover}.");
         }
     }

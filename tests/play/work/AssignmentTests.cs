@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Park;
@@ -138,6 +139,19 @@ public sealed class AssignmentTests
         game.Tap(pixel);
         Assert.Null(EmployeeDataProvider.CurrentSelected);
         game.Until("it works", () => chosen.IsWorking);
+    }
+
+    [Fact]
+    public void The_pin_of_a_place_tells_when_nobody_is_free()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var (job, texts) = (new StandInJob(game), game.Listen<ShowScrollingMessageMessage>());
+        for (var i = 0; i < 3; i++)
+            Send(game, i, "berrybush");
+        job.ShowPins();
+        game.Wait(1);
+        game.Tap(game.World.Scenes.FindAll<Pin>().First(pin => pin.Object.ActiveInHierarchy && pin.Config == job.Pins.MissingWorker));
+        Assert.Equal(Loca.Get("nobody_is_free"), Assert.Single(texts).State.Text);
     }
 
     [Fact]

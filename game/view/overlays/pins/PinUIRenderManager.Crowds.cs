@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Tuppets.Tutorial;
+using Tuppets.Ui;
 
 namespace Tuppets.View;
 
@@ -39,13 +40,20 @@ public partial class PinUIRenderManager
         if (isSeen)
         {
             var (place, gap) = (PlaceOf(pin), group.BlocksPointer ? LeastGap : LeastGapToReturn);
-            isSeen = !canWait || !(pin.Config?.GivesWay == true && IngameInfoManager.Instance?.IsBehindPins(place) == true) && !_taken.Exists(other => Vector2.DistanceSquared(other, place) < gap * gap);
+            isSeen = !canWait || (!(pin.Config?.GivesWay == true && IsCovered(pin, group.BlocksPointer)) && !_taken.Exists(other => Vector2.DistanceSquared(other, place) < gap * gap));
             if (isSeen)
                 _taken.Add(place);
         }
         group.BlocksPointer = isSeen;
         var step = World.Time.Delta * FadesPerSecond;
         group.Alpha = Math.Clamp(group.Alpha + (isSeen ? step : -step), 0, 1);
+    }
+
+    /// <summary>It would lie on a panel, or the display would hide a part of it.</summary>
+    private static bool IsCovered(Pin pin, bool wasSeen)
+    {
+        var area = AreaOf(pin.Object.Parent!).Grown(wasSeen ? 0 : LeastGapToReturn - LeastGap);
+        return IngameInfoManager.Instance?.IsBehindPins(area) == true || !HudRoom.IsFree(area, HudRoom.Covered);
     }
 
     private static int RankOf(Pin pin) => pin.Config switch
@@ -63,4 +71,12 @@ public partial class PinUIRenderManager
     private static bool IsAnswer(PinConfig config) => config.PinBaseType == PinBaseType.Speech && float.IsFinite(config.LifeTime);
 
     private static Vector2 PlaceOf(Pin pin) => pin.Object.Parent!.Rect!.AnchoredPosition;
+
+    /// <summary>What a pin covers, from the lower left corner of the canvas.</summary>
+    private static Area AreaOf(SceneObject root)
+    {
+        var (rect, scale) = (root.Rect!, root.LocalScale.X);
+        var corner = rect.AnchoredPosition - (rect.Size * rect.Pivot * scale);
+        return new Area(corner.X, corner.Y, rect.Width * scale, rect.Height * scale);
+    }
 }

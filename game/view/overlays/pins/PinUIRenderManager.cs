@@ -63,11 +63,8 @@ public partial class PinUIRenderManager : Component
     {
         foreach (var pin in _visiblePinPins)
         {
-            if (pin.Config?.PinProvider?.Entity is { } other && (other == entity || (withNeighbours && !other.HasModule<AgentModule>())) && pin.Object.Parent is { Rect: { } rect } root)
-            {
-                var (corner, size) = (rect.AnchoredPosition - (rect.Size * rect.Pivot * root.LocalScale.X), rect.Size * root.LocalScale.X);
-                yield return new Area(corner.X, corner.Y, size.X, size.Y);
-            }
+            if (pin.Config?.PinProvider?.Entity is { } other && (other == entity || (withNeighbours && !other.HasModule<AgentModule>())))
+                yield return AreaOf(pin.Object.Parent!);
         }
     }
 

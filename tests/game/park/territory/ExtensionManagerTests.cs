@@ -86,6 +86,8 @@ public sealed class ExtensionManagerTests : IDisposable
         _territory.ExtendPark(shrine);
         Assert.Empty(_stock.Popups);
         Assert.Equal((6, 1), (_stock["wood"], shrine.Opened));
+        // Time passes for the new trees while the answer is under way, as it does on the server.
+        Assert.Equal(90, Park.ParkData.MaterialSupplierRespawnRemainings["tree"].Remaining);
         Assert.Contains("""{"command_name":"extendPark","extension_id":"Level02","used_products":[{"id":"wood","amount":3}]}""", Park.Session.Transport.Sent.Single().postData);
         Park.Answer("""{"success":true,"data":{"extension_id":"Level02","buildings":[{"_id":"b1","building_id":"hut"}],"material_suppliers":[]}}""");
         Assert.Equal(("Level02", "b1"), (Park.Extensions.Single().ExtensionId, Park.Extensions.Single().buildings.Single().id.Value));
