@@ -173,13 +173,18 @@ internal static class LandShaders
         layout(location = 0) in vec3 position;
         uniform mat4 camera;
         uniform vec4 place;
-        uniform vec3 look;
+        uniform vec4 look;
         uniform vec3 up;
         uniform vec3 eye;
         out vec2 spot;
         void main() {
             vec3 p = place.xyz + (vec3(position.x - 0.5, 0.0, 0.0) + up * (position.y - 0.4) * look.x) * 2.0 * place.w;
-            gl_Position = camera * vec4(p + normalize(eye - p) * look.z, 1.0);
+            // It faces the viewer, but hides and is hidden as if it stood upright like the trees: leaning, it would cut through them.
+            vec3 way = normalize(eye - p);
+            float upright = max(0.0, (place.z - p.z) / way.z) * look.w;
+            gl_Position = camera * vec4(p + way * look.z, 1.0);
+            vec4 nearer = camera * vec4(p + way * (look.z + upright), 1.0);
+            gl_Position.z = nearer.z / nearer.w * gl_Position.w;
             spot = position.xy;
         }
         """;
@@ -188,7 +193,7 @@ internal static class LandShaders
         #version 330
         in vec2 spot;
         uniform sampler2D picture;
-        uniform vec3 look;
+        uniform vec4 look;
         out vec4 colour;
         void main() { colour = texture(picture, spot) * vec4(1.0, 1.0, 1.0, look.y); }
         """;

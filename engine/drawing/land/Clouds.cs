@@ -17,12 +17,9 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
     private const float Last = 23;
     private const float TreeTops = 2.6f;
 
-    // So much nearer than it looks is a cloud to the ground around it. Those that cover new land hide its hills and towering trees, too.
-    private const float Near = 5;
+    // So much nearer than it looks is a cloud to the ground around it, by its size. Those that cover new land hide its hills and towering trees, too.
+    private const float Near = 0.9f;
     private const float CoverNear = 13;
-
-    // On plateaus grow woods, whose crowns would stick out of the clouds in scraps.
-    private const float MostNearer = 1.8f;
 
     // Seconds.
     private const float FirstLeave = 1.7f;
@@ -32,7 +29,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
 
     private readonly Dictionary<LandPage, List<Cloud>> _banks = [];
     private readonly List<Cloud> _loose = [];
-    private readonly List<(Texture Picture, Vector4 Place, Vector3 Look)> _shown = [];
+    private readonly List<(Texture Picture, Vector4 Place, Vector4 Look)> _shown = [];
     private readonly ShaderProgram _shader = new(LandShaders.CloudVertex, LandShaders.CloudPixel);
     private Geometry? _square;
     private Fog? _before;
@@ -131,6 +128,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
                 // All at one height: a step in the ground would leave a gap.
                 Lift = TreeTops,
                 Near = CoverNear,
+                Upright = 0,
             };
         }
     }
@@ -147,8 +145,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
                 if (LandPage.At(at.X, at.Y) == page)
                 {
                     var size = 3.4f + (Dice(4) * Dice(4) * 5);
-                    var ground = GroundBelow(at, size);
-                    yield return new Cloud(pictures[(int)(Dice(3) * pictures.Count)], at, size, ground + (Dice(6) * 0.7f), Near + MathF.Min(ground, MostNearer), 0, 0, 0);
+                    yield return new Cloud(pictures[(int)(Dice(3) * pictures.Count)], at, size, GroundBelow(at, size) + (Dice(6) * 0.7f), Near * size, 1, 0, 0, 0);
                 }
             }
         }
@@ -156,7 +153,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
 
     /// <summary>What a cloud lies on. Plateaus beside and before it would cut off its foot, so it rises above them.</summary>
     private float GroundBelow(Vector2 at, float size) =>
-        MathF.Max(0, Enumerable.Range(0, 15).Max(i => plan.Height(at.X + (size * ((i % 5 * 0.5f) - 1)), at.Y + (Near * (i / 5) * 0.6f))));
+        MathF.Max(0, Enumerable.Range(0, 15).Max(i => plan.Height(at.X + (size * ((i % 5 * 0.5f) - 1)), at.Y + (i / 5 * 3))));
 
     private void Show(CameraView view, in Cloud cloud, Fog fog, Clock time, float share)
     {
@@ -167,7 +164,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
             return;
         // The outer ones melt into the mist.
         var veil = Math.Clamp((fog.Outside(cloud.At) - (Last / 2)) / (Last / 2), 0, 1) * 0.65f;
-        _shown.Add((cloud.Picture, new Vector4(place, size), new Vector3((float)cloud.Picture.Height / cloud.Picture.Width, share * (1 - veil), cloud.Near)));
+        _shown.Add((cloud.Picture, new Vector4(place, size), new Vector4((float)cloud.Picture.Height / cloud.Picture.Width, share * (1 - veil), cloud.Near, cloud.Upright)));
     }
 
     private void Draw(CameraView view)
@@ -194,8 +191,9 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
     }
 
     /// <param name="Size">Half of its width.</param>
+    /// <param name="Upright">1 for one that hides as if it stood upright, 0 for one that faces the viewer in this, too.</param>
     /// <param name="Leaves">Seconds after which it drifts away.</param>
     /// <param name="Latest">Seconds after which it waits for nothing any more.</param>
     /// <param name="Grown">1 for one that was there already.</param>
-    private readonly record struct Cloud(Texture Picture, Vector2 At, float Size, float Lift, float Near, float Leaves, float Latest, float Grown);
+    private readonly record struct Cloud(Texture Picture, Vector2 At, float Size, float Lift, float Near, float Upright, float Leaves, float Latest, float Grown);
 }
