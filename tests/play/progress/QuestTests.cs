@@ -1,5 +1,6 @@
 using Engine;
 using Tuppets.App;
+using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Progress;
 using Tuppets.Server.StoryTasks;
@@ -286,6 +287,19 @@ public sealed class QuestTests
         game.ComeBack();
         game.Wait(2);
         Assert.False(game.HasPopup);
+    }
+
+    [Fact]
+    public void The_arrow_of_a_quest_takes_no_workshop_that_is_only_being_placed_for_a_built_one()
+    {
+        using var game = PlayedGame.Start(park => park.Quest("q_06_weaver_1"));
+        game.ClosePopups();
+        ConstructionPlanPlacementInputmode.Begin(game.Get<IConstructionManager>().GetPlan("construction_weaver")!, false);
+        game.Wait(1);
+        Rows(game).Find(row => row.StoryTask?.StoryTaskId == "q_06_weaver_2")!.OpenLink();
+        game.Wait(1);
+        Assert.NotNull(game.World.Scenes.Find<ConstructionWindow>());
+        Assert.True(game.Get<IInputManager>().IsDefaultInputMode());
     }
 
     private static List<ActiveStoryTaskViewModel> Rows(PlayedGame game) => game.UntilShown<ActiveStoryTasksInfo>().Object.AllBelow<ActiveStoryTaskViewModel>();

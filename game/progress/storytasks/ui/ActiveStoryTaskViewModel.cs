@@ -1,6 +1,8 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Tuppets.Core;
+using Tuppets.View;
 
 namespace Tuppets.Progress;
 
@@ -56,8 +58,13 @@ public class ActiveStoryTaskViewModel : QuestRow
 
     public void OpenLink()
     {
-        if (StoryTask is { IsUnderWay: true })
-            StoryTask.TaskEvaluator?.DoAction();
+        if (StoryTask is not { IsUnderWay: true })
+            return;
+        // What is still being placed doesn't count as built: nothing can be made or improved there.
+        var input = ServiceLocator.Get<IInputManager>();
+        if (input.GetCurrentInputMode() is NewEntityInputMode)
+            input.StopInputMode(InputModeStop.Cancel);
+        StoryTask.TaskEvaluator?.DoAction();
     }
 
     /// <summary>The row takes no more of the park than one or two lines need.</summary>
