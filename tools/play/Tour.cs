@@ -34,7 +34,7 @@ public sealed class Tour(PlayedGame game)
     private Interface Canvas => game.World.System<Interface>();
 
     // "comeback" has pressed the start button already.
-    private bool IsInPark => game.World.Scenes.Find<LoadingScreen>() is null && game.World.Scenes.Find<WarehouseWidget>() is not null;
+    private bool IsInPark => game.World.Scenes.Find<LoadingScreen>() is null && game.World.Scenes.Find<WarehouseWidget>(inactiveToo: true) is not null;
 
     public void Do(string word)
     {
