@@ -71,7 +71,8 @@ public class TaskFactory : ITaskFactory
     {
         var id = taskParams["animal_id"];
         return Count(
-            id + StatisticTypes.TYPE_ENTER_ENCLOSURE, true, taskParams, startCount, active, new TaskIconImageProvider("animals/" + id), _ => new AnimalTaskAction(_bus, id).Do());
+            id + StatisticTypes.TYPE_ENTER_ENCLOSURE, true, taskParams, startCount, active, new TaskIconImageProvider("animals/" + id),
+            _ => new AnimalTaskAction(_bus, id, taskParams.GetValueOrDefault("extension_id")).Do());
     }
 
     private CountingTask Count(
