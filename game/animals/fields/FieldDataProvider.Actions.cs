@@ -49,11 +49,8 @@ public partial class FieldDataProvider
 
     public void Cancel()
     {
-        if (IsRipe)
-            return;
-        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(
-            this, Loca.Get("popup_cancel_production_content"), Loca.Get("production_button_abort"), NotificationIcons.TRASH,
-            [new NotificationButton(Loca.Get("alert_button_ok"), _ => OnCancelConfirmed())]));
+        if (!IsRipe)
+            StopQuestion.Ask(this, OnCancelConfirmed);
     }
 
     /// <summary>What has ripened while the question was open is not thrown away.</summary>
