@@ -72,13 +72,15 @@ internal sealed class QuestArrows(PlayedGame game)
                 continue;
             trail.IsClosed = true;
             var places = trail.Shares.OrderByDescending(share => share.Value).Select(share => share.Key).ToArray();
-            if (trail.Shown == null ? !IsNamed(quest.TaskTemplate!) : !(IsMeant(quest.TaskTemplate!, trail.Shown) ? places : places.Take(1)).Contains(trail.Shown))
+            if (trail.Shown == null ? !IsNamed(quest.TaskTemplate!) : places.FirstOrDefault() != trail.Shown && !IsMeant(quest.TaskTemplate!, trail.Shown, places))
                 TellAstray?.Invoke($"{quest.StoryTaskId}, \"{quest.TaskTemplate!.Title}\", shows {trail.Shown ?? "no arrow"} and gets done at {string.Join(", ", places)}");
         }
     }
 
-    // Most of the fur may have come from rabbits, and the quest is about bears all the same.
-    private static bool IsMeant(IStoryTask quest, string place) => quest.Params.TryGetValue("animal_id", out var animal) && place.EndsWith(" " + animal, StringComparison.Ordinal);
+    // All the fur may have come from free rabbits, and the quest is about free bears all the same.
+    private static bool IsMeant(IStoryTask quest, string shown, string[] places) =>
+        quest.Params.TryGetValue("animal_id", out var animal) && shown.EndsWith(" " + animal, StringComparison.Ordinal)
+        && Array.Exists(places, place => place.StartsWith(shown[..^animal.Length], StringComparison.Ordinal));
 
     // Without an arrow the title has to say it.
     private static bool IsNamed(IStoryTask quest) => _signs[quest.Type].Any(sign => quest.Title.Contains(sign, StringComparison.OrdinalIgnoreCase));
