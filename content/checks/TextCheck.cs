@@ -1,5 +1,6 @@
 using System.IO;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Tuppets.Content.Builder;
 
 namespace Tuppets.Content.Checks;
@@ -48,6 +49,27 @@ public sealed class TextCheck : IContentCheck
             foreach (var fault in missing)
                 yield return fault;
         }
+        foreach (var fault in RawGoods(tree).Where(id => !known.Contains($"product_{id}_source"))
+            .Select(id => tree.Folders.FaultAt("tables/products.json", id, $"There is no text \"product_{id}_source\" in content/{Texts}. It says where the product comes from.")))
+            yield return fault;
+    }
+
+    /// <summary>What no workshop makes, but a supplier, an animal or a field gives.</summary>
+    private static IEnumerable<string> RawGoods(ContentTree tree)
+    {
+        if (!File.Exists(tree.Folders.Full("tables/products.json")) || !File.Exists(tree.Folders.Full("tables/prototypes.json")))
+            return [];
+        var (products, prototypes) = (Read("products"), Read("prototypes"));
+        var given = Rows(prototypes["materialSuppliers"]).SelectMany(kind => Rows(kind["products"]))
+            .Concat(Rows(prototypes["animals"]).SelectMany(kind => Rows(kind["loot_info"]?["Loot"]).Concat(Rows(kind["collect_info"]?["Results"]))))
+            .Concat(Rows(products["products"]).SelectMany(seed => Rows(seed["seed_info"]?["HarvestResults"]).Take(1)));
+        return given.Select(Product).Except(Rows(products["product_conversions"]).Select(Product));
+
+        JsonNode Read(string table) => JsonNode.Parse(File.ReadAllText(tree.Folders.Full($"tables/{table}.json")))!;
+
+        static IEnumerable<JsonNode> Rows(JsonNode? list) => list?.AsArray().Select(row => row!) ?? [];
+
+        static string Product(JsonNode row) => (string)row["product_id"]!;
     }
 
     private static JsonElement Member(JsonElement owner, string name) => owner.TryGetProperty(name, out var member) ? member : default;

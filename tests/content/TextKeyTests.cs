@@ -37,6 +37,20 @@ public partial class TextKeyTests
             new TextCheck().Check(place.Tree()).Select(fault => $"({fault.Line}): {fault.Text}").Order());
     }
 
+    [Fact]
+    public void Only_goods_that_no_workshop_makes_have_to_say_where_they_come_from()
+    {
+        using var place = new Workplace()
+            .With("texts/en.json", "{}")
+            .With("tables/prototypes.json", """{"animals":[{"_id":"","loot_info":{"Loot":[{"product_id":"fat"},{"product_id":"rope"}]}}]}""")
+            .With("tables/products.json", """
+                {"products":[{"_id":"seed","seed_info":{"HarvestResults":[{"product_id":"peas"},{"product_id":"seed"}]}}],
+                "product_conversions":[{"product_id":"rope"}]}
+                """);
+        Assert.Equal(["product_fat_source", "product_peas_source"],
+            new TextCheck().Check(place.Tree()).Select(fault => fault.Text.Split('"')[1]).Where(key => key.EndsWith("_source", StringComparison.Ordinal)).Order());
+    }
+
     // The first argument of Loca.Get or of a view's Text(key, fallback), and constants named …TextKey.
     [GeneratedRegex("""(?:Loca\.Get\(|(?<![\w.])Text\(|TextKey = )(?<first>[^,();]*)""")]
     private static partial Regex Asking();
