@@ -19,6 +19,7 @@ public static class SavedRecords
         GoneThings.PassOver(player);
         NewFields.FillIn(player);
         StoryRecords.Update(player);
+        LateUnlocks.Grant(player);
         RetiredJobs.Drop(player);
         PaintingBoxes.HandOutUnopened(player);
         Fire.ReplaceLost(player);

@@ -52,6 +52,22 @@ public sealed class SavedRecordsTests(RunningServer server) : IClassFixture<Runn
     }
 
     [Fact]
+    public void What_a_finished_task_or_research_unlocks_today_is_open()
+    {
+        using var client = server.LogIn();
+        var user = (string)client.Call("user", "getUser")["_id"]!;
+        server.Host.Change(user, player =>
+        {
+            player.Documents.Find("story_tasks", "e_01_fire")!["finished_time"] = 1;
+            ((JArray)player.User["finished_research"]!).Add("research_storing");
+        });
+        client.LogIn();
+        var unlocked = client.Call("user", "getUser")["unlocked_objects"]!.Select(id => (string?)id).ToArray();
+        Assert.Superset(new HashSet<string?> { "construction_field_small", "construction_storage_hut" }, unlocked.ToHashSet());
+        Assert.DoesNotContain("construction_food_store", unlocked);
+    }
+
+    [Fact]
     public void Hair_that_looked_like_skin_is_dyed()
     {
         using var client = server.LogIn();
