@@ -195,6 +195,22 @@ public sealed class EquipmentTests
     }
 
     [Fact]
+    public void A_question_about_a_worn_out_tool_that_was_put_off_comes_back_with_its_owner()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, tools: [Axe], durability: 0));
+        game.UntilPopup();
+        game.Back();
+        game.Wait(1);
+        Assert.False(game.HasPopup);
+        game.Tap(game.Villagers[0]);
+        game.UntilShown<RepairEquipmentNotification>();
+        game.Answer("No");
+        game.Wait(1);
+        Assert.False(game.HasPopup);
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void Nothing_is_offered_for_somebody_whose_days_are_over()
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Crystals(5)
