@@ -69,15 +69,23 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
             TapGround(cell, touched, pointer.Hit!.Value);
     }
 
-    /// <summary>An arrow counts as what it points at, unless the tap is nearer to the middle of somebody behind it.</summary>
+    /// <summary>An arrow and whoever has it go before the others in a crowd, unless the tap is nearer to the middle of somebody behind.</summary>
     /// <param name="pixel">Where the tap goes.</param>
     /// <param name="seen">What is seen of the park there.</param>
     public GameEntity? FindMeant(Vector2 pixel, GameEntity? seen)
     {
-        if (EntityHighlightRenderComponent.FindTargetAt(pixel) is not var (target, away))
-            return seen;
-        var middle = seen?.HasModule<AgentModule>() == true && seen.Picture() is { } picture ? MainCamera.WorldToScreen(ParkPicker.MiddleOf(picture)) : new Vector3(float.PositiveInfinity);
-        return Vector2.Distance(new Vector2(middle.X, middle.Y), pixel) < away ? seen : target;
+        var (target, away) = World.System<Pointers>().Picker.Pick(pixel).Select(hit => FindEntityComponent(hit.Object)?.GameEntity).OfType<GameEntity>()
+            .Where(entity => entity != seen && EntityHighlightRenderComponent.PointsAt(entity)).Select(entity => (entity, AwayFrom(entity)))
+            .Append(EntityHighlightRenderComponent.FindTargetAt(pixel) ?? (null!, float.PositiveInfinity)).MinBy(meant => meant.Item2);
+        return target == null || AwayFrom(seen) < away ? seen : target;
+
+        float AwayFrom(GameEntity? entity)
+        {
+            if (entity?.HasModule<AgentModule>() != true || entity.Picture() is not { } picture)
+                return float.PositiveInfinity;
+            var middle = MainCamera.WorldToScreen(ParkPicker.MiddleOf(picture));
+            return Vector2.Distance(new Vector2(middle.X, middle.Y), pixel);
+        }
     }
 
     public void OnDrop(PointerEvent pointer)

@@ -264,8 +264,10 @@ public sealed class FamilyTests
         Assert.Equal(("I have a home already", game.Thing(free).Spatial.CenterCell), (texts[^1].State.Text, texts[^1].State.Cell));
     }
 
-    [Fact]
-    public void The_heart_leads_to_the_only_match_and_its_arrow_counts_as_the_villager()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_heart_leads_to_the_only_match_whose_arrow_and_body_count_in_a_crowd(bool isBody)
     {
         using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Unlock("spell_love").Villager(0, age: 172_800, home: Hut));
         var (first, others) = (game.Villagers[0], game.Villagers[1..]);
@@ -285,7 +287,7 @@ public sealed class FamilyTests
         game.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this));
         game.Wait(1);
         var arrow = game.World.Scenes.FindAll<EntityHighlightArrow>().First(arrow => arrow.Entity == match.Owner);
-        game.Tap(game.World.System<Engine.Interface>().ToScreen(arrow.Object.Rect!.WorldArea.Center));
+        game.Tap(isBody ? match : game.World.System<Engine.Interface>().ToScreen(arrow.Object.Rect!.WorldArea.Center));
         game.Wait(0.5f);
         Assert.Equal([first.GetLivingPlace()!.Owner], game.World.Scenes.FindAll<EntityHighlightArrow>().Select(arrow => arrow.Entity!));
     }

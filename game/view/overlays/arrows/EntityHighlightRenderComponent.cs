@@ -40,6 +40,10 @@ public class EntityHighlightRenderComponent : Component
         .Where(arrow => arrow.ActiveSelf && arrow.Name == GoodArrow).Select(arrow => arrow.Get<EntityHighlightArrow>())
         .OfType<EntityHighlightArrow>().Where(arrow => !arrow.IsMovingEntity).Select(arrow => arrow.Entity).OfType<GameEntity>() ?? [];
 
+    /// <summary>Whether a green arrow is over it.</summary>
+    public static bool PointsAt(GameEntity entity) =>
+        _instance.Alive()?.Object.Children.Any(arrow => arrow.ActiveSelf && arrow.Name == GoodArrow && arrow.Get<EntityHighlightArrow>()?.Entity == entity) == true;
+
     /// <summary>Whom an arrow at a point of the screen means, and how many pixels away its middle is; where they crowd, the nearest.</summary>
     public static (GameEntity Target, float Away)? FindTargetAt(System.Numerics.Vector2 pixel)
     {
