@@ -1,3 +1,5 @@
+using Engine;
+using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Tutorial;
@@ -70,9 +72,13 @@ public abstract class SlotBuildingModule<TSlot> : IGameEntityModule, IPinActionH
 
     public virtual bool EntityClicked(bool ownPark)
     {
-        if (ownPark)
+        if (!ownPark)
+            return false;
+        if (PinnedSlot?.IsFinished() == true)
+            MessageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("work_ready"), Color.White, Owner));
+        else
             OnTapped();
-        return ownPark;
+        return true;
     }
 
     public void HidePins() => _pins.Show(JobState.Idle);

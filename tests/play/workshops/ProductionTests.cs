@@ -31,6 +31,11 @@ public sealed class ProductionTests
         game.Until("it smokes again", () => IsSmoking(game), 5);
         var stockWhenTold = -1;
         using var token = game.Get<Core.IMessageBus>().Subscribe<ProductionFinishedMessage>(_ => stockWhenTold = game.Stock(Biface));
+        game.Until("the work is done", () => game.ProductionSlot(Bench).IsFinished(), 120);
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+        game.Wait(3);
+        game.Tap(game.Thing(Bench));
+        Assert.Equal("Done! Tap the green tick.", Assert.Single(texts).State.Text);
         game.TakeResult(Bench);
         Assert.Equal((0, 3, null, false), (stockWhenTold, game.Stock(Biface), game.Villagers[0].CurrentAssignment, IsSmoking(game)));
         game.AssertBothSidesAgree();
