@@ -5,6 +5,7 @@ using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Tutorial;
+using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
@@ -261,6 +262,29 @@ public sealed class RoomTests
         Assert.False(panel.Subject.Grown(30).Cut(panel.Cover).IsEmpty, $"It lies far from its site, at {panel.Cover}.");
 
         Vector2 Tip() => panel.Object.Find("tail")!.Rect!.WorldArea.Center;
+    }
+
+    [Fact]
+    public void Words_stand_by_what_they_are_about_and_beside_the_buttons()
+    {
+        using var game = PlayedGame.Start(park => park.Level(12).NoQuests());
+        var (camera, screen) = (ParkInputComponent.Instance!.MainCamera, game.World.System<Interface>().Size);
+        for (var i = 0; i < 40; i++)
+        {
+            var place = new Vector2(0.03f + (i % 8 * 0.134f), 0.08f + (i / 8 * 0.2f));
+            var ground = camera.ViewportPointToRay(place).OnLevel()!.Value;
+            game.Get<IMessageBus>().Publish(new ShowScrollingMessageMessage(
+                this, "Too tough for fingers. Send a villager!", Color.White, Cell.GetCell((int)ground.X, (int)-ground.Z, 0), Vector2.Zero, null));
+            game.Wait(0.3f);
+            var text = game.World.Scenes.Find<ScrollingTextBehavior>()!;
+            var (letters, middle) = (text.Get<Label>()!.NaturalSize!.Value, text.Object.Rect!.WorldArea.Center + (screen / 2));
+            var area = new Area(middle.X - (letters.X / 2), middle.Y - (letters.Y / 2), letters.X, letters.Y);
+            Assert.True(HudRoom.IsFree(area, HudRoom.Covered), $"At {place} the display covers it.");
+            var away = Vector2.Distance(place * screen, Vector2.Clamp(place * screen, new Vector2(area.X, area.Y), new Vector2(area.Right, area.Top)));
+            Assert.True(away < 120, $"At {place} it stands {away} away.");
+            text.Object.Destroy();
+            game.Step();
+        }
     }
 
     [Fact]
