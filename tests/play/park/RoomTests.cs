@@ -101,7 +101,7 @@ public sealed class RoomTests
         var seen = game.World.Scenes.FindAll<Pin>().Where(pin => pin.PinType == "finish_construction" && pin.Object.Parent!.Get<CanvasGroup>()!.Alpha == 1).Select(pin => pin.Object.Rect!.WorldArea).ToList();
         seen.RemoveAll(area => area.X > game.World.System<Interface>().Size.X / 2);
         Assert.True(seen.Count > 3);
-        Assert.DoesNotContain(seen, area => seen.Exists(other => other != area && Vector2.Distance(other.Center, area.Center) < area.Width * 0.8f));
+        Assert.DoesNotContain(seen, area => seen.Exists(other => other != area && !other.Grown(-0.5f).Cut(area).IsEmpty));
     }
 
     [Theory]
