@@ -45,7 +45,7 @@ public sealed class AnimalDataProvider : ParkObjectDataProvider<VOAnimalTemplate
     public bool IsAimedAt { get; set; }
 
     /// <summary>It begins no walk.</summary>
-    public bool IsBusy => Data.CurrentJob is AnimalJob.Collect or AnimalJob.Tame || WorkerOnTheWay || IsAimedAt;
+    public bool IsBusy => Data.CurrentJob is AnimalJob.Collect or AnimalJob.Tame || WorkerOnTheWay || IsAimedAt || IsAskedAbout;
 
     /// <summary>Where the animal may stand.</summary>
     public PathNetwork.PathGroups UsablePathGroups => Data.InEnclosure ? PathNetwork.PathGroups.Enclosure : PathNetwork.PathGroups.UnassignedDudes;
@@ -59,6 +59,9 @@ public sealed class AnimalDataProvider : ParkObjectDataProvider<VOAnimalTemplate
     public bool AvoidContextMenuWhenHandled => true;
 
     public Type? ContextMenu => null;
+
+    /// <summary>Its panel is open and stands still: if it walked on, that would soon point at bare ground.</summary>
+    private bool IsAskedAbout => IngameInfoManager.Instance?.IsIngameInfoVisible(typeof(WildAnimalIngameInfo), Owner) == true;
 
     public void CheckState()
     {

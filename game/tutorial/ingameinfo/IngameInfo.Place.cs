@@ -60,7 +60,8 @@ public abstract partial class IngameInfo
         if (_knownRevision < 0 || (_moveWithEntity && (isCreature ? isLeftBehind : _knownRevision != spatial.StateRevision)))
         {
             _knownRevision = spatial.StateRevision;
-            _foot = isCreature ? shown!.Position : spatial.OccupiedCells.MiddleAt(0);
+            // What doesn't go along stands where the walk ends.
+            _foot = isCreature && _moveWithEntity ? shown!.Position : spatial.OccupiedCells.MiddleAt(0);
             var bounds = shown?.AllBelow<MeshDrawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)) ?? Bounds.Empty;
             _height = bounds.IsEmpty ? Lowest : Math.Clamp(bounds.Max.Y, Lowest, Highest);
         }

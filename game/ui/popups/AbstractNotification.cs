@@ -9,8 +9,6 @@ namespace Tuppets.Ui;
 public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
     where T : class, INotificationData
 {
-    private const float DeafSeconds = 0.35f;
-
     protected NotificationDelegate? _onClose;
     protected T? _data;
     private readonly List<NotificationButton> _buttons = [];
@@ -86,8 +84,9 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
             Object.LocalScale = Vector3.Zero;
             StartRoutine(OpenRoutine());
         }
-        if (ButtonGroup != null)
-            StartRoutine(GuardButtons(ButtonGroup));
+        // Nobody answers what he has not read yet.
+        if (ButtonGroup != null && ButtonGroup.Get<DeafAtFirst>() == null)
+            ButtonGroup.Add<DeafAtFirst>();
         // The player can type at once.
         Object.GetBelow<InputField>()?.Focus();
         _bus.Publish(new PopupOpenedMessage(this, GetType()));
@@ -160,15 +159,6 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
     {
         yield return Wait.EndOfFrame;
         IsOpen = true;
-    }
-
-    // The second half of a double tap must not answer a question that nobody has read.
-    private static IEnumerator GuardButtons(SceneObject buttons)
-    {
-        var group = buttons.Get<CanvasGroup>() ?? buttons.Add<CanvasGroup>();
-        group.BlocksPointer = false;
-        yield return Wait.RealSeconds(DeafSeconds);
-        group.BlocksPointer = true;
     }
 }
 

@@ -39,6 +39,7 @@ public class MoveToGameObject : Component
     private (Vector2 Over, Vector2 Place) _rest;
     private double _settlesAt;
     private Vector2 _away;
+    private Vector2 _pivot;
     private Vector2 _behind;
     private long _lastFrame = -2;
     private bool _isSeen;
@@ -101,8 +102,11 @@ public class MoveToGameObject : Component
     // Where the room ends on one side of its place, it moves to the other without a jump.
     private Vector2 Glide(Vector2 place)
     {
-        var (jump, wasSeen) = (place - _mPos - _away, _isSeen && World.Time.FrameCount == _lastFrame + 1);
-        (_away, _lastFrame, _isSeen) = (place - _mPos, World.Time.FrameCount, new Area(0, 0, CanvasSize.X, CanvasSize.Y).Contains(place));
+        var rect = Object.Rect!;
+        // Another pivot alone moves nothing.
+        var turned = (rect.Pivot - _pivot) * rect.Size * Object.LocalScale.X;
+        var (jump, wasSeen) = (place - _mPos - _away - turned, _isSeen && World.Time.FrameCount == _lastFrame + 1);
+        (_away, _pivot, _lastFrame, _isSeen) = (place - _mPos, rect.Pivot, World.Time.FrameCount, new Area(0, 0, CanvasSize.X, CanvasSize.Y).Contains(place));
         if (!wasSeen || !_isSeen)
             _behind = Vector2.Zero;
         else if (jump.Length() > LeastJump)

@@ -4,7 +4,10 @@ using Tuppets.Ui;
 
 namespace Tuppets.View;
 
-/// <summary>Finds the place of a panel whose tail points at something in the park: above it, beside or below it where there is no room, and never behind the display.</summary>
+/// <summary>
+/// Finds the place of a panel whose tail points at something in the park: above it, beside or below it where there is no room, and never behind the display.
+/// The panel hangs on its tail: its pivot goes there, so that it still points at the same spot when its contents and its size change.
+/// </summary>
 public static class PanelRoom
 {
     /// <summary>How far above or below its subject a panel may lie, in units of the interface like all lengths here.</summary>
@@ -21,7 +24,7 @@ public static class PanelRoom
     // A panel that has found another place comes back above its subject only when there is room to spare.
     private const float Spare = 24;
 
-    /// <param name="panel">Its pivot is in the middle of its lower edge. A child named "tail" hangs there.</param>
+    /// <param name="panel">A child named "tail" hangs at one of its edges.</param>
     /// <param name="scale">How large it is once it has opened.</param>
     /// <param name="tip">Where it stands if there is room.</param>
     /// <param name="seen">Where that is seen what it is about.</param>
@@ -36,12 +39,11 @@ public static class PanelRoom
         SceneObject panel, float scale, Vector2 tip, Area seen, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered, float longestGap = FarGap, float nearGap = FarGap, bool mayCoverSubject = false)
     {
         var size = panel.Rect!.Size * scale;
-        var pivot = new Vector2(size.X / 2, 0);
         var (leftAndBelow, rightAndAbove) = FindOverhang(panel, scale);
         var low = Vector2.Max(border with { Y = border.X }, leftAndBelow + new Vector2(Rim));
         var high = screen - size - Vector2.Max(border, rightAndAbove + new Vector2(Rim));
         var corner = MathF.Min(Corner, size.X / 2);
-        var over = tip - pivot;
+        var over = tip - new Vector2(size.X / 2, 0);
         var free = seen.Cut(new Area(0, 0, screen.X, screen.Y - border.Y));
 
         if (mayCoverSubject)
@@ -61,9 +63,10 @@ public static class PanelRoom
             var (from, to) = (new Vector2(tip.X - size.X + corner, mayCoverSubject ? MathF.Min(seen.Y + (seen.Height * FreePart), tip.Y) : tip.Y), new Vector2(tip.X - corner, tip.Y + gap));
             if (Try(over, from, to, spare) is not { } place)
                 return null;
+            var root = new Vector2((tip.X - place.X) / size.X, 0);
             if (spare == 0)
-                Point(panel, new Vector2(0.5f, 0), new Vector2((tip.X - place.X - pivot.X) / scale, -TailLength), 0);
-            return place + pivot;
+                Point(panel, root, new Vector2(0, -TailLength), 0);
+            return place + (root * size);
         }
 
         Vector2? TryBeside(int side)
@@ -75,8 +78,9 @@ public static class PanelRoom
             var (from, to) = (new Vector2(MathF.Min(x, far), middle - size.Y + corner), new Vector2(MathF.Max(x, far), middle - corner));
             if (free.IsEmpty || Try(new Vector2(x, middle - half), from, to) is not { } place)
                 return null;
-            Point(panel, new Vector2(side > 0 ? 0 : 1, 0.5f), new Vector2(-side * TailLength, (middle - place.Y - half) / scale), -90 * side);
-            return place + pivot;
+            var root = new Vector2(side > 0 ? 0 : 1, (middle - place.Y) / size.Y);
+            Point(panel, root, new Vector2(-side * TailLength, 0), -90 * side);
+            return place + (root * size);
         }
 
         Vector2? TryBelow(bool isNear)
@@ -85,9 +89,9 @@ public static class PanelRoom
             var from = isNear ? new Vector2(tip.X - size.X + corner, under.Y - longestGap) : Vector2.Zero;
             if (seen.IsEmpty || Try(under, from, under with { X = isNear ? tip.X - corner : screen.X }) is not { } place)
                 return null;
-            var end = Math.Clamp(tip.X - place.X, corner, size.X - corner);
-            Point(panel, new Vector2(0.5f, 1), new Vector2((end - pivot.X) / scale, TailLength), 180);
-            return place + pivot;
+            var root = new Vector2(Math.Clamp(tip.X - place.X, corner, size.X - corner) / size.X, 1);
+            Point(panel, root, new Vector2(0, TailLength), 180);
+            return place + (root * size);
         }
 
         Vector2? Try(Vector2 wanted, Vector2 from, Vector2 to, float spare = 0)
@@ -104,7 +108,7 @@ public static class PanelRoom
     {
         var size = panel.Rect!.Size * scale;
         var (leftAndBelow, rightAndAbove) = FindOverhang(panel, scale);
-        var (low, all) = (place - new Vector2(size.X / 2, 0) - leftAndBelow, size + leftAndBelow + rightAndAbove);
+        var (low, all) = (place - (size * panel.Rect.Pivot) - leftAndBelow, size + leftAndBelow + rightAndAbove);
         return new Area(low.X, low.Y, all.X, all.Y);
     }
 
@@ -140,11 +144,16 @@ public static class PanelRoom
         return (low, high);
     }
 
-    private static void Point(SceneObject panel, Vector2 side, Vector2 place, float turn)
+    /// <param name="panel">What the tail belongs to.</param>
+    /// <param name="root">Where the tail begins, as a share of the panel.</param>
+    /// <param name="outwards">From there to its middle.</param>
+    /// <param name="turn">In degrees.</param>
+    private static void Point(SceneObject panel, Vector2 root, Vector2 outwards, float turn)
     {
-        if (panel.Find("tail") is not { Rect: { } rect } tail || (rect.AnchorMin == side && rect.AnchoredPosition == place))
+        panel.Rect!.Pivot = root;
+        if (panel.Find("tail") is not { Rect: { } rect } tail || (rect.AnchorMin == root && rect.AnchoredPosition == outwards))
             return;
-        (rect.AnchorMin, rect.AnchorMax, rect.AnchoredPosition) = (side, side, place);
+        (rect.AnchorMin, rect.AnchorMax, rect.AnchoredPosition) = (root, root, outwards);
         tail.LocalRotation = Angles.FromEuler(0, 0, turn);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Animals;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.View;
@@ -40,6 +41,30 @@ public sealed class AnimalTests
             }
         }
         Assert.True(ways.Count(way => way > 1) >= animals.Length / 2, $"They hardly move: {string.Join(' ', ways)}");
+    }
+
+    [Theory]
+    [InlineData("rabbit")]
+    [InlineData("goat")]
+    [InlineData("mammoth")]
+    [InlineData("bear")]
+    public void A_wild_one_waits_while_its_panel_is_open(string kind)
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Put(kind));
+        var animal = game.Thing(kind);
+        var start = Picture(animal)!.Position;
+        game.Until("it walks", () => Vector3.Distance(start, Picture(animal)!.Position) > 0.3f, 120);
+        game.Tap(animal);
+        var panel = game.UntilShown<WildAnimalIngameInfo>();
+        game.Wait(8);
+        var waits = Picture(animal)!.Position;
+        game.Wait(40);
+        Assert.True(Vector3.Distance(waits, Picture(animal)!.Position) < 0.1f, $"It has gone from {waits} to {Picture(animal)!.Position}.");
+        var screen = game.World.System<Interface>().Size;
+        var (tip, seen) = (panel.Object.Find("tail")!.Rect!.WorldArea.Center + (screen / 2), PanelRoom.FindArea(Picture(animal), screen));
+        Assert.True(seen.Grown(30).Contains(tip), $"The panel points at {tip}, and it waits at {seen}.");
+        game.Back();
+        game.Until("it walks on", () => Vector3.Distance(waits, Picture(animal)!.Position) > 1, 120);
     }
 
     private static SceneObject? Picture(GameEntity animal) => (animal.Renderer as MeshRenderModule)?.PrefabInstance;

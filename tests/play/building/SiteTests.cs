@@ -26,7 +26,7 @@ public sealed class SiteTests
         game.AssertBothSidesAgree();
 
         game.DoubleTap("StartButton");
-        game.ClosePopups();
+        Assert.False(game.HasPopup);
         Assert.Equal((2, 0, 1), (game.Stock(Wood), game.Stock(Grass), site.Growth));
         game.SendBuilder(0, site);
         Assert.InRange(site.Data.CompletionTime!.GetRemainingSeconds(), 20, 28);

@@ -5,6 +5,7 @@ using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Tutorial;
+using Tuppets.Ui;
 using Tuppets.View;
 using Tuppets.Villagers;
 using Tuppets.Workshops;
@@ -30,7 +31,7 @@ public sealed class RoomTests
         for (var turn = 0; turn < 360; turn += 15)
         {
             var way = Vector2.Normalize(new Vector2(MathF.Cos(turn * Angles.ToRadians), MathF.Sin(turn * Angles.ToRadians)));
-            See(game, hut, new Vector2(0.5f) + (way * 0.8f));
+            game.See(hut, new Vector2(0.5f) + (way * 0.8f));
             var sign = game.World.Scenes.FindAll<Pin>().Single(pin => pin.Config?.PinProvider?.Entity == hut).Object;
             Assert.True(IsWhole(game, sign), $"Seen at {turn} degrees, its marker lies below {Top(game, sign)}.");
         }
@@ -54,7 +55,7 @@ public sealed class RoomTests
             {
                 for (var y = 0.1f; y < 0.95f; y += 0.2f)
                 {
-                    See(game, entity, new Vector2(x, y));
+                    game.See(entity, new Vector2(x, y));
                     if (!game.CanTap(entity))
                         continue;
                     game.Tap(entity);
@@ -87,7 +88,7 @@ public sealed class RoomTests
             // Its hut is already below the edge; there its tick would lie behind the round buttons.
             foreach (var y in new[] { -0.04f, 0, 0.08f, 0.9f })
             {
-                See(game, hut, new Vector2(x, y));
+                game.See(hut, new Vector2(x, y));
                 var sign = game.World.Scenes.FindAll<Pin>().Single(pin => pin.Config?.PinProvider?.Entity == hut).Object;
                 Assert.True(IsWhole(game, sign), $"At {x} {y} its tick lies below {Top(game, sign)}.");
             }
@@ -95,12 +96,12 @@ public sealed class RoomTests
 
         foreach (var thing in game.Entities.Where(thing => thing.HasModule<ParkObjectDataProvider>()))
             thing.GetModule<PinModule>()?.ShowPin(new PinConfig("finish_construction", PinBaseType.Bubble, float.PositiveInfinity) { ShowOffSceen = true, ShowOnScreen = false });
-        See(game, hut, new Vector2(0.1f, 0.5f));
+        game.See(hut, new Vector2(0.1f, 0.5f));
         game.Wait(1);
         var seen = game.World.Scenes.FindAll<Pin>().Where(pin => pin.PinType == "finish_construction" && pin.Object.Parent!.Get<CanvasGroup>()!.Alpha == 1).Select(pin => pin.Object.Rect!.WorldArea).ToList();
         seen.RemoveAll(area => area.X > game.World.System<Interface>().Size.X / 2);
         Assert.True(seen.Count > 3);
-        Assert.DoesNotContain(seen, area => seen.Exists(other => other != area && Vector2.Distance(other.Center, area.Center) < area.Width * 0.8f));
+        Assert.DoesNotContain(seen, area => seen.Exists(other => other != area && !other.Grown(-0.5f).Cut(area).IsEmpty));
     }
 
     [Theory]
@@ -151,7 +152,7 @@ public sealed class RoomTests
             {
                 if (place != "plot_field_small" && !game.Villagers[0].Selected)
                     game.Tap(game.Villagers[0]);
-                See(game, entity, new Vector2(x, y));
+                game.See(entity, new Vector2(x, y));
                 if (!game.CanTap(entity))
                     continue;
                 game.Tap(entity);
@@ -193,7 +194,7 @@ public sealed class RoomTests
         var hand = ParkInputComponent.Instance!;
         foreach (var x in new[] { 0.2f, 0.5f, 0.8f })
         {
-            See(game, site, new Vector2(x, 0.6f));
+            game.See(site, new Vector2(x, 0.6f));
             Assert.Equal(0, Side().Y);
             for (var i = 0; i < 200 && Side().Y == 0; i++)
                 Move(0.04f);
@@ -231,11 +232,58 @@ public sealed class RoomTests
         {
             foreach (var place in new[] { new Vector2(i, 0.45f), new Vector2(0.4f, i) })
             {
-                See(game, site, place);
+                game.See(site, place);
                 var (seen, subject) = (panel.Cover.Cut(all), PanelRoom.FindArea(site.Picture(), screen).Cut(all));
                 Assert.True(seen.IsEmpty || Vector2.Distance(seen.Size, panel.Cover.Size) < 1, $"With its site at {place} the panel is cut off: {panel.Cover}.");
                 Assert.True(!seen.IsEmpty || subject.Width < 30 || subject.Height < 30, $"With its site at {place} the panel has gone, and {subject} of the site is seen.");
             }
+        }
+    }
+
+    [Theory]
+    [InlineData(0.05f, 0.5f)]
+    [InlineData(0.05f, 0.15f)]
+    [InlineData(0.45f, 0.8f)]
+    [InlineData(0.95f, 0.5f)]
+    public void A_panel_still_points_at_its_site_when_there_is_less_in_it(float x, float y)
+    {
+        const string Site = "construction_grass_hut";
+        using var game = PlayedGame.Start(park => park.Level(12).NoQuests().Remove("berrybush").Goods("product_wood", 30).Goods("product_grass", 40).Put(Site, x: 85, y: 108));
+        game.See(game.Thing(Site), new Vector2(x, y));
+        game.Tap(Site);
+        game.Wait(0.5f);
+        var panel = game.UntilShown<ConstructionIngameInfo>();
+        var (width, tip) = (panel.Object.Rect!.Width, Tip());
+        game.Tap("StartButton");
+        game.Wait(1);
+        Assert.True(panel.Object.Rect.Width < width - 100);
+        // It may have to make room for the pin that asks for somebody.
+        Assert.True(Vector2.Distance(tip, Tip()) < 30, $"Its tail went from {tip} to {Tip()}.");
+        Assert.False(panel.Subject.Grown(30).Cut(panel.Cover).IsEmpty, $"It lies far from its site, at {panel.Cover}.");
+
+        Vector2 Tip() => panel.Object.Find("tail")!.Rect!.WorldArea.Center;
+    }
+
+    [Fact]
+    public void Words_stand_by_what_they_are_about_and_beside_the_buttons()
+    {
+        using var game = PlayedGame.Start(park => park.Level(12).NoQuests());
+        var (camera, screen) = (ParkInputComponent.Instance!.MainCamera, game.World.System<Interface>().Size);
+        for (var i = 0; i < 40; i++)
+        {
+            var place = new Vector2(0.03f + (i % 8 * 0.134f), 0.08f + (i / 8 * 0.2f));
+            var ground = camera.ViewportPointToRay(place).OnLevel()!.Value;
+            game.Get<IMessageBus>().Publish(new ShowScrollingMessageMessage(
+                this, "Too tough for fingers. Send a villager!", Color.White, Cell.GetCell((int)ground.X, (int)-ground.Z, 0), Vector2.Zero, null));
+            game.Wait(0.3f);
+            var text = game.World.Scenes.Find<ScrollingTextBehavior>()!;
+            var (letters, middle) = (text.Get<Label>()!.NaturalSize!.Value, text.Object.Rect!.WorldArea.Center + (screen / 2));
+            var area = new Area(middle.X - (letters.X / 2), middle.Y - (letters.Y / 2), letters.X, letters.Y);
+            Assert.True(HudRoom.IsFree(area, HudRoom.Covered), $"At {place} the display covers it.");
+            var away = Vector2.Distance(place * screen, Vector2.Clamp(place * screen, new Vector2(area.X, area.Y), new Vector2(area.Right, area.Top)));
+            Assert.True(away < 120, $"At {place} it stands {away} away.");
+            text.Object.Destroy();
+            game.Step();
         }
     }
 
@@ -246,7 +294,7 @@ public sealed class RoomTests
         using var game = PlayedGame.Start(park => park.Level(4).NoQuests().Goods("product_wood", 20).Goods("product_stone", 20).Building(Bench));
         game.Plan(Bench, "recipe_stone_axe");
         // Near the upper edge the panel has to give way to the counters.
-        See(game, game.Thing(Bench), new Vector2(0.5f, 0.88f));
+        game.See(game.Thing(Bench), new Vector2(0.5f, 0.88f));
         game.Wait(1);
         var panel = game.World.Scenes.FindAll<IngameInfo>().Single();
         var cover = panel.Cover;
@@ -301,7 +349,7 @@ public sealed class RoomTests
         for (var i = 0; i < 12; i++)
         {
             var place = new Vector2(0.5f + (i % 4 * 0.06f), 0.25f + (i / 4 * 0.1f));
-            See(game, site, place);
+            game.See(site, place);
             game.Tap(site);
             game.Wait(0.5f);
             var panel = game.World.Scenes.FindAll<ConstructionIngameInfo>().Single();
@@ -322,7 +370,7 @@ public sealed class RoomTests
         for (var i = 0; i < 20; i++)
         {
             var place = new Vector2(0.1f + (i % 5 * 0.2f), 0.2f + (i / 5 * 0.17f));
-            See(game, hut, place);
+            game.See(hut, place);
             foreach (var panel in game.World.Scenes.FindAll<LivingPlaceIngameInfo>().Where(panel => !panel.Cover.Cut(new Area(0, 0, screen.X, screen.Y)).IsEmpty))
                 Assert.False(panel.Cover.Grown(PanelRoom.FarGap).Cut(PanelRoom.FindArea(panel.Entity.Picture(), screen)).IsEmpty, $"With the first hut at {place}, one lies far from its own at {PanelRoom.FindArea(panel.Entity.Picture(), screen)}: {panel.Cover}.");
         }
@@ -359,19 +407,6 @@ public sealed class RoomTests
     {
         var seen = ParkInputComponent.Instance!.MainCamera.WorldToViewport(entity.Spatial.OccupiedCells.MiddleAt(0.5f));
         return new Vector2(seen.X, seen.Y) * game.World.System<Interface>().Size * game.World.System<Interface>().Scale;
-    }
-
-    // Past the borders of the open land, which differ from level to level.
-    private static void See(PlayedGame game, GameEntity entity, Vector2 place)
-    {
-        var hand = ParkInputComponent.Instance!;
-        for (var i = 0; i < 3; i++)
-        {
-            var there = hand.MainCamera.ViewportPointToRay(place).OnLevel()!.Value;
-            hand.MainCameraParentTransformLocalPosition += (entity.Spatial.OccupiedCells.MiddleAt(0) - there) with { Y = 0 };
-            game.Step();
-        }
-        game.Wait(0.4f);
     }
 
     private static bool IsWhole(PlayedGame game, SceneObject shown) => Top(game, shown) is null;

@@ -57,7 +57,7 @@ public sealed class HudTests : IDisposable
         Assert.InRange(text.Object.Rect!.AnchoredPosition.X, width / 2, width - (MathF.Min(text.Get<Label>()!.NaturalSize!.Value.X, text.Object.Rect!.Width) / 2));
         Assert.Null(ToolTipManager.Instance!.Current);
 
-        // At the left edge it begins beside the quests.
+        // At the left edge the quests leave it free, and it stays near its place.
         var left = 116;
         while (text.WorldToViewPortPoint(new Vector3(left, 0, -100)).X > 20)
             left--;
@@ -66,7 +66,7 @@ public sealed class HudTests : IDisposable
         text = _game.World.Scenes.FindAll<ScrollingTextBehavior>()[^1];
         var (place, half) = (text.Object.Rect!.AnchoredPosition, text.Get<Label>()!.NaturalSize!.Value / 2);
         Assert.DoesNotContain(HudRoom.Covered, area => area.Right > place.X - half.X && area.X < place.X + half.X && area.Top > place.Y - half.Y && area.Y < place.Y + half.Y);
-        Assert.InRange(place.X - half.X, 50, width / 3);
+        Assert.InRange(Vector2.Distance(place, text.WorldToViewPortPoint(new Vector3(left, 0, -100))), 0, 200);
     }
 
     [Fact]

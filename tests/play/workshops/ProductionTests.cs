@@ -18,7 +18,7 @@ public sealed class ProductionTests
         Assert.True(game.Plan(Bench, "recipe_biface", 3).ForceShow);
         Assert.Equal(10, game.Stock(Stone));
         game.DoubleTap("ProductionIngameInfo/StartButton");
-        game.ClosePopups();
+        Assert.False(game.HasPopup);
         Assert.Equal(1, game.Stock(Stone));
         Assert.NotNull(game.PinOver(Bench, PinTemplate.NOTIFICATION_WORKER_MISSING.PinType));
         game.Staff(Bench, 0);

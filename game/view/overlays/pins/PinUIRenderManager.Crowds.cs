@@ -39,14 +39,23 @@ public partial class PinUIRenderManager
         var isSeen = !IsTalkedOver(pin);
         if (isSeen)
         {
-            var (place, gap) = (PlaceOf(pin), group.BlocksPointer ? LeastGap : LeastGapToReturn);
-            isSeen = !canWait || (!(pin.Config?.GivesWay == true && IsCovered(pin, group.BlocksPointer)) && !_taken.Exists(other => Vector2.DistanceSquared(other, place) < gap * gap));
+            var place = PlaceOf(pin);
+            isSeen = !canWait || (!(pin.Config?.GivesWay == true && IsCovered(pin, group.BlocksPointer)) && !_taken.Exists(other => IsCrowded(pin, other - place, group.BlocksPointer)));
             if (isSeen)
                 _taken.Add(place);
         }
         group.BlocksPointer = isSeen;
         var step = World.Time.Delta * FadesPerSecond;
         group.Alpha = Math.Clamp(group.Alpha + (isSeen ? step : -step), 0, 1);
+    }
+
+    /// <summary>Something stands too near. Over the park pins may overlap a little; in the row along an edge each is seen whole.</summary>
+    private static bool IsCrowded(Pin pin, Vector2 apart, bool wasSeen)
+    {
+        var (root, more) = (pin.Object.Parent!, wasSeen ? 0 : LeastGapToReturn - LeastGap);
+        var size = root.Rect!.Size * root.LocalScale.X;
+        return apart.Length() < LeastGap + more
+            || (root.Get<EntityInfoComponent>() is { IsAside: true } && MathF.Abs(apart.X) < size.X + more && MathF.Abs(apart.Y) < size.Y + more);
     }
 
     /// <summary>It would lie on a panel, or the display would hide a part of it.</summary>

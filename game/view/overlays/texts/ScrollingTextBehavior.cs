@@ -14,6 +14,9 @@ public class ScrollingTextBehavior : MoveToGameObject
     // A cell of which half is seen can have its corner so far outside, in units of the interface.
     private const float Near = 60;
 
+    // Further beside its place it would seem to be about something else.
+    private const float MostAside = 120;
+
     public Picture? Icon;
 
     private Label? _label;
@@ -100,8 +103,11 @@ public class ScrollingTextBehavior : MoveToGameObject
         var way = new Area(place.X - half, place.Y - (_scrollOffset * Zoom) - height, half * 2, size.Y + (_scrollingDistance * Zoom));
         var most = screen - way.Size - new Vector2(0, BoundsYBorder);
         var level = Math.Clamp(way.Y, 0, MathF.Max(0, most.Y));
-        // Beside what covers it, at the height of the finger; above or below only where that is too long.
-        if ((HudRoom.Find(way, new Vector2(0, level), most with { Y = level }, HudRoom.Covered) ?? HudRoom.Find(way, Vector2.Zero, most, HudRoom.Covered)) is { } found)
+        // Beside what covers it, at the height of the finger; above or below only where that is far.
+        var room = HudRoom.Find(way, new Vector2(0, level), most with { Y = level }, HudRoom.Covered);
+        if (room is not { } beside || MathF.Abs(beside.X - way.X) > MostAside)
+            room = HudRoom.Find(way, Vector2.Zero, most, HudRoom.Covered);
+        if (room is { } found)
             return place + found - new Vector2(way.X, way.Y);
         return new Vector2(Math.Clamp(place.X, half, screen.X - half), MathF.Min(place.Y, screen.Y - BoundsYBorder - height));
     }
