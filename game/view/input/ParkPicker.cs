@@ -77,16 +77,18 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         return owner is null ? [] : [new PointerHit(owner.Object, place, distance)];
     }
 
-    /// <summary>Between the roof and the table of an open hut one sees the grass behind it, and means the hut.</summary>
+    /// <summary>Between the roof and the table of an open hut, or between its posts, one sees the grass behind it and means the hut.</summary>
     private static PointerHit? FindGap(List<Drawable> seen, Camera camera, Vector2 pixel)
     {
-        return Look(1) is { } above && Look(-1) is { } below && Owner(above) is { } owner && owner == Owner(below) ? above : null;
+        return Between(Vector2.UnitY) ?? Between(Vector2.UnitX);
 
-        PointerHit? Look(int up)
+        PointerHit? Between(Vector2 way) => Look(way) is { } one && Look(-way) is { } other && Owner(one) is { } owner && owner == Owner(other) ? one : null;
+
+        PointerHit? Look(Vector2 way)
         {
             for (var away = GapStep; away <= WideReach; away += GapStep)
             {
-                if (SeenOn(camera.ScreenPointToRay(pixel + new Vector2(0, up * away * camera.Height / Interface.Height)), seen) is { Count: > 0 } hits)
+                if (SeenOn(camera.ScreenPointToRay(pixel + (way * away * camera.Height / Interface.Height)), seen) is { Count: > 0 } hits)
                     return hits.MinBy(hit => hit.Distance);
             }
             return null;
