@@ -92,7 +92,11 @@ public partial class EnergyWidget
     {
         Enable(false);
         if (_input.GetCurrentInputMode() is not ISpellInputMode held)
+        {
+            // Whoever is asked to tap the lightning finds it there.
+            ChangeSpell(SpellType.Default);
             return;
+        }
         ChangeSpell(held.Spell);
         Enable(true);
     }
