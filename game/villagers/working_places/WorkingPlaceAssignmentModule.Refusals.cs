@@ -32,7 +32,7 @@ public partial class WorkingPlaceAssignmentModule
         }
         else if (cause == HasJobResultType.TooManyWorkers)
         {
-            ShowText(Loca.Get("employee_assignment_overflow_scrolling_message"));
+            ShowText(Loca.Get(RemainingSeconds == 0 ? "work_ready" : "employee_assignment_overflow_scrolling_message"));
             Play(employee, Shrug);
         }
         else if (cause == HasJobResultType.WrongLifePhase)
