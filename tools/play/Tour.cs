@@ -30,6 +30,7 @@ public sealed class Tour(PlayedGame game)
     // A picture after a wait shows movements as a player sees them.
     private const float CalmSeconds = 0.5f;
     private const float WaitingFrameSeconds = 0.05f;
+    private const int FramesBeforePicture = 4;
 
     private Interface Canvas => game.World.System<Interface>();
 
@@ -163,13 +164,24 @@ public sealed class Tour(PlayedGame game)
                 BuildingLooks.Show(game, step, value);
                 break;
             case "picture":
-                game.Window!.SavePicture(value);
-                game.Step();
+                SavePicture(value);
                 break;
             default:
                 return false;
         }
         return true;
+    }
+
+    private void SavePicture(string path)
+    {
+        var isWatched = game.IsWatched;
+        game.IsWatched = true;
+        // Portraits and new land take some frames.
+        if (!isWatched)
+            game.Step(FramesBeforePicture);
+        game.Window!.SavePicture(path);
+        game.Step();
+        game.IsWatched = isWatched;
     }
 
     private Target TargetOf(string text) => text.Split('#', '@') switch

@@ -15,7 +15,7 @@ public sealed class TourCommand : IToolCommand
             Console.WriteLine(Tour.Help);
             return 0;
         }
-        using var game = new PlayedGame(options.Settings with { IsShown = true });
+        using var game = new PlayedGame(options.Settings with { IsShown = true }) { IsWatched = Environment.GetEnvironmentVariable("NO_SCREEN") == null };
         game.Step();
         options.Village?.PlaceFigures(game.World);
         var tour = new Tour(game);

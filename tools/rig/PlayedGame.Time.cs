@@ -1,5 +1,6 @@
 using System.IO;
 using System.Threading;
+using Engine;
 using Newtonsoft.Json.Linq;
 using Tuppets.App;
 using Tuppets.Park;
@@ -108,7 +109,7 @@ public sealed partial class PlayedGame
         Advance(TimeSpan.FromSeconds(seconds));
         if (Window is null)
             World.Step(seconds);
-        else if (seconds > FrameSeconds)
+        else if (seconds > FrameSeconds || (!IsWatched && IsRunning && !World.System<Screen>().IsCovered))
             Window.StepUndrawn(seconds);
         else
             Window.Step(seconds);

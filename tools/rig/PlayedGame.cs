@@ -54,6 +54,9 @@ public sealed partial class PlayedGame : IDisposable
 
     public Window? Window { get; private set; }
 
+    /// <summary>Whether somebody sees each frame, or only the pictures that are saved.</summary>
+    public bool IsWatched { get; set; } = true;
+
     public ServerHost Server => _server ?? throw new PlayFailure("The server is stopped.");
 
     /// <summary>The latest lines of both logs.</summary>
