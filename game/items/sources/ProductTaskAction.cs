@@ -1,6 +1,7 @@
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
+using Tuppets.Ui;
 using Tuppets.View;
 
 namespace Tuppets.Items;
@@ -22,6 +23,11 @@ public class ProductTaskAction(IProductTemplate product, IMessageBus bus, string
         else if (ProductOrigin.FindSource(park, _product, animalId) is { } source)
         {
             ViewLead.PointOut(source, this, _bus);
+        }
+        // All animals of its kind are gone for today.
+        else if (ProductOrigin.Describe(_product) is { } text)
+        {
+            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, text, _product.Translation, _product.Skin));
         }
     }
 }

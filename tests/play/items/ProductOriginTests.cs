@@ -52,6 +52,16 @@ public sealed class ProductOriginTests
         LeadTo("product_berry_mash");
         Assert.Equal(game.Thing("construction_kitchen"), game.UntilShown<ConstructionIngameInfo>().Entity);
         Assert.Equal(pointed, arrows.Count);
+        game.Back();
+
+        // All are hunted: the catch has to be fetched, and without one it is told what to look out for.
+        var (rabbit, boar) = (game.Thing("rabbit").GetModule<AnimalDataProvider>()!, game.Thing("boar").GetModule<AnimalDataProvider>()!);
+        boar.Data.Loot = ["product_hide"];
+        (rabbit.Alive, boar.Alive) = (false, false);
+        Assert.Equal(boar.Owner, LeadTo("product_hide"));
+        boar.Data.Loot = null;
+        LeadTo("product_hide");
+        Assert.Equal("Hunt rabbits, boars or deer.", game.UntilPopup()?.Content);
     }
 
     [Fact]
