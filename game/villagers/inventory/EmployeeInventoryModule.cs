@@ -4,7 +4,7 @@ using Tuppets.Items;
 namespace Tuppets.Villagers;
 
 /// <summary>Lets what a villager carries wear with its work, and knows which tool its figure holds.</summary>
-public class EmployeeInventoryModule(IEmployeeInventory inventory, IEquipmentManager equipmentManager) : IGameEntityModule, IWearOfWork, IEmployeeSelectedHandler
+public class EmployeeInventoryModule(IEmployeeInventory inventory, IEquipmentManager equipmentManager) : IGameEntityModule, IWearOfWork
 {
     public IEmployeeInventory Inventory { get; } = inventory;
 
@@ -16,13 +16,6 @@ public class EmployeeInventoryModule(IEmployeeInventory inventory, IEquipmentMan
     {
         foreach (var slot in Inventory.Slots.Where(slot => slot.Equipment is { Durability: <= 0 }))
             equipmentManager.CheckEquipmentDecayed(Villager, slot);
-    }
-
-    /// <summary>Whoever has put the question about a worn-out piece off hears it again before sending its owner to work.</summary>
-    public void EmployeeSelected(EmployeeDataProvider employee) => CheckInventory();
-
-    public void EmployeeDeselected(EmployeeDataProvider employee)
-    {
     }
 
     public void UpdateInventoryForWorkTime(IWorkingPlace workingPlace, float workTimeSeconds)

@@ -195,14 +195,15 @@ public sealed class EquipmentTests
     }
 
     [Fact]
-    public void A_question_about_a_worn_out_tool_that_was_put_off_comes_back_with_its_owner()
+    public void A_question_about_a_worn_out_tool_that_was_put_off_comes_back_when_it_is_needed()
     {
-        using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, tools: [Axe], durability: 0));
+        using var game = PlayedGame.Start(park => park.Level(2).NoQuests().Put("birchtree").Villager(0, tools: [Axe], durability: 0));
         game.UntilPopup();
         game.Back();
         game.Wait(1);
         Assert.False(game.HasPopup);
         game.Tap(game.Villagers[0]);
+        game.Tap("birchtree");
         game.UntilShown<RepairEquipmentNotification>();
         game.Answer("No");
         game.Wait(1);
