@@ -104,6 +104,7 @@ public sealed class Campaign(PlayedGame game)
             NoteProgress();
         }
         chief.Leave(calls);
+        arrows.LastPlace = chief.Place;
         NoteProgress();
         Compare();
         TellDeed?.Invoke(chief.Describe());

@@ -48,6 +48,7 @@ internal partial class Hands
     /// <summary>Opens the basket at the page of a heap.</summary>
     private Target Fetch(IUserProduct heap)
     {
+        game.ClosePopups();
         game.OpenBasket();
         while (!game.Listed().Contains(heap.ProductId))
             Tap(WarehouseWidget.Instance!.Pager!.NextPageEnabled ? "NextPage" : throw game.Failure($"The basket doesn't show {heap.ProductId}."));

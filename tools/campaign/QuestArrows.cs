@@ -32,6 +32,9 @@ internal sealed class QuestArrows(PlayedGame game)
     /// <summary>Hears of each quest whose arrow leads elsewhere.</summary>
     public Action<string>? TellAstray { get; init; }
 
+    /// <summary>Where the player was busy at the end of the last visit: what that has done is seen on the next.</summary>
+    public string? LastPlace { get; set; }
+
     private IFactoryManager Factories => game.Get<IFactoryManager>();
 
     /// <summary>By kind: a site is the way to what will stand there.</summary>
@@ -49,6 +52,7 @@ internal sealed class QuestArrows(PlayedGame game)
     /// <param name="errands">How many times there or elsewhere.</param>
     public void Follow(IEnumerable<VOUserStoryTask> quests, string? place, int errands)
     {
+        place ??= LastPlace;
         var isNew = errands != _errands;
         _errands = errands;
         foreach (var quest in quests.Where(quest => quest is { Active: true, IsShown: true, Tasks: null or [], TaskEvaluator: not null }).ToArray())
