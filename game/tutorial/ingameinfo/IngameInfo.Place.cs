@@ -97,15 +97,15 @@ public abstract partial class IngameInfo
             // Where neighbours stand close behind, it rather hides its own roof.
             if (best == null && IsLasting)
                 place.Y = MathF.Min(place.Y, Subject.Y + (Subject.Height * PanelRoom.FreePart));
-            found = best ?? Find(free, ShortGap) ?? Find(clear) ?? Find(before) ?? Find(HudRoom.Covered);
+            found = best ?? Find(free, ShortGap) ?? Find(clear) ?? Find(clear, mayBeFar: true) ?? Find(before, mayBeFar: true) ?? Find(HudRoom.Covered, mayBeFar: true);
         }
         // Else it leaves the screen with its object: half of it behind the display would tell nothing.
         place = found ?? (isMeant ? place : new Vector2(-screen.X, place.Y));
         Cover = PanelRoom.Cover(Object, OpenScale, place);
         return place;
 
-        Vector2? Find(IReadOnlyList<Area> covered, float gap = PanelRoom.FarGap) => PanelRoom.Find(
-            Object, OpenScale, place, Subject, screen, new Vector2(Sides, CountersAndName), covered, gap, ShortGap, IsLasting);
+        Vector2? Find(IReadOnlyList<Area> covered, float gap = PanelRoom.FarGap, bool mayBeFar = false) => PanelRoom.Find(
+            Object, OpenScale, place, Subject, screen, new Vector2(Sides, CountersAndName), covered, gap, ShortGap, IsLasting, mayBeFar);
 
         // What is tapped again and again: the villagers round the fire, who are to be sent, and the towers of closed land. What stays for hours leaves all neighbours free.
         IEnumerable<Area> FindLandmarks() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)

@@ -83,6 +83,7 @@ public abstract partial class IngameInfo : MoveToGameObject, IViewModel
     protected override void OnEnable()
     {
         _knownRevision = -1;
+        PanelRoom.Forget(Object);
         _pop = SmallAtFirst;
         Tweens.Cancel(this, nameof(_pop));
         Tweens.Value(this, SmallAtFirst, 1, PopSeconds, size => _pop = size, Ease.OutBack).InRealTime().Named(nameof(_pop));

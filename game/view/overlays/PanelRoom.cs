@@ -34,9 +34,11 @@ public static class PanelRoom
     /// <param name="longestGap">Less than <see cref="FarGap"/> for one that would seem to be a neighbour's.</param>
     /// <param name="nearGap">Rather than further up it lies beside its subject.</param>
     /// <param name="mayCoverSubject">It rather hides the upper part of its subject than what stands around.</param>
+    /// <param name="mayBeFar">If there is no room near its subject, it lies anywhere and only shows the way.</param>
     /// <returns>Its place; none if there is no room near its subject.</returns>
     public static Vector2? Find(
-        SceneObject panel, float scale, Vector2 tip, Area seen, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered, float longestGap = FarGap, float nearGap = FarGap, bool mayCoverSubject = false)
+        SceneObject panel, float scale, Vector2 tip, Area seen, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered, float longestGap = FarGap, float nearGap = FarGap, bool mayCoverSubject = false,
+        bool mayBeFar = true)
     {
         var size = panel.Rect!.Size * scale;
         var (leftAndBelow, rightAndAbove) = FindOverhang(panel, scale);
@@ -52,10 +54,9 @@ public static class PanelRoom
         var now = panel.Find("tail")?.Rect?.AnchorMin ?? default;
         if (now.Y is > 0 and < 1 && TryAbove(Spare, nearGap) is null && TryBeside(now.X > 0 ? -1 : 1) is { } beside)
             return beside;
-        if (now.Y == 1 && TryAbove(Spare, longestGap) is null && (TryBelow(true) ?? TryBelow(false)) is { } below)
+        if (now.Y == 1 && TryAbove(Spare, longestGap) is null && TryBelow(true) is { } below)
             return below;
-        // In a corner of the display the tail only shows the way.
-        return TryAbove(0, nearGap) ?? TryBeside(1) ?? TryBeside(-1) ?? TryAbove(0, longestGap) ?? TryBelow(true) ?? TryBelow(false);
+        return TryAbove(0, nearGap) ?? TryBeside(1) ?? TryBeside(-1) ?? TryAbove(0, longestGap) ?? TryBelow(true) ?? (mayBeFar ? TryBelow(false) : null);
 
         // It gives way as far as its tail still points at the subject.
         Vector2? TryAbove(float spare, float gap)
@@ -102,6 +103,9 @@ public static class PanelRoom
             return HudRoom.Find(new Area(wanted.X - before.X, wanted.Y - before.Y, all.X, all.Y), first - before, last - before, covered) + before;
         }
     }
+
+    /// <summary>A panel that opens looks for its best place, wherever it lay the last time.</summary>
+    public static void Forget(SceneObject panel) => Point(panel, new Vector2(0.5f, 0), new Vector2(0, -TailLength), 0);
 
     /// <summary>What a panel covers at a place, with its buttons and its name.</summary>
     public static Area Cover(SceneObject panel, float scale, Vector2 place)
