@@ -128,6 +128,8 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
             return;
         var (input, cell) = (ServiceLocator.Get<IInputManager>(), entity.Spatial.CenterCell);
         input.InjectDown(cell);
+        // Also right beside it nothing has been taken hold of.
+        _referenceCell = null;
         input.InjectCurrentCell(cell);
         input.InjectUp(cell);
     }
