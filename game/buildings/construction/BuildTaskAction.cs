@@ -3,10 +3,11 @@ using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Ui;
 using Tuppets.View;
+using Tuppets.Workshops;
 
 namespace Tuppets.Buildings;
 
-/// <summary>Leads to the site on which an object of the template is being built, else to its plan in the build window.</summary>
+/// <summary>Leads to the site on which an object of the template is being built, to the tribe that is thinking about it, or to its plan in the build window.</summary>
 public class BuildTaskAction(IMessageBus bus, string templateId) : ITaskAction
 {
     public virtual void Do()
@@ -17,6 +18,10 @@ public class BuildTaskAction(IMessageBus bus, string templateId) : ITaskAction
         {
             bus.Publish(new FocusMessage(begun.Spatial.CenterCell, this, true));
             begun.GetModule<ConstructionDataProvider>()!.ShowIngameInfo();
+        }
+        else if (NeededResearch.FindThinkers(planId) is { } circle)
+        {
+            ViewLead.PointOut(circle, this, bus);
         }
         else
         {

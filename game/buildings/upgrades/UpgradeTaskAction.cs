@@ -8,17 +8,24 @@ using Tuppets.Workshops;
 
 namespace Tuppets.Buildings;
 
-/// <summary>Leads to the building where a stage is under way, else to the one that lacks least for it, and opens its stages.</summary>
+/// <summary>Leads to the building where a stage is under way, else to the one that lacks least for it, whose stages it opens.</summary>
 public class UpgradeTaskAction(string upgradeId, IMessageBus bus) : ITaskAction
 {
     public void Do()
     {
         var modules = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
             .Select(entity => entity.GetModule<UpgradeModule>()).OfType<UpgradeModule>().ToList();
-        var chosen = modules.Find(module => module.GetUpgrade(upgradeId) is { Finished: false })
-            ?? modules.Where(module => module.GetUpgrade(upgradeId) == null && module.Templates.Any(stage => stage.Id == upgradeId)).MaxBy(module => module.CurrentStage);
+        var begun = modules.Find(module => module.GetUpgrade(upgradeId) is { Finished: false });
+        var chosen = begun ?? modules.Where(module => module.GetUpgrade(upgradeId) == null && module.Templates.Any(stage => stage.Id == upgradeId)).MaxBy(module => module.CurrentStage);
         if (chosen?.Owner.GetModule<BuildingDataProvider>() is not { } building)
             return;
+        // A hut's window has nothing to say of a stage under way, and any window would hide the button to start it or the tick.
+        if (begun != null && (building.BuildingType == BuildingType.POPULATION || begun.IsFinished || begun.GetUpgrade(upgradeId)!.Planned))
+        {
+            ViewLead.PointOut(begun.Owner, this, bus);
+            begun.EntityClicked(true);
+            return;
+        }
         if (building.BuildingType == BuildingType.RESEARCH)
             new ResearchWindowAction(building, ResearchWindowState.Upgrade).Open(this, false);
         else if (building.BuildingType == BuildingType.PRODUCTION)

@@ -16,6 +16,10 @@ public static class NeededResearch
     public static IResearch? For(string objectId) =>
         Researches.GetRequiredResearchesForConstruction(objectId).ToList() is [var first, ..] all && !all.Exists(research => Researches.IsResearchFinished(research.Id)) ? first : null;
 
+    /// <summary>Where the tribe is thinking about what brings an object, or has done so and waits to be heard.</summary>
+    public static GameEntity? FindThinkers(string objectId) =>
+        ResearchManager.ResearchBuilding is { } building && For(objectId)?.SlotIn(building) != null ? building.Owner : null;
+
     public static string Describe(string researchId) => $"{Loca.Get("construction_plan_needs_research")} {Loca.Get($"research_{researchId}_name")}";
 
     /// <summary>Leads to where the tribe thinks, and turns to the idea there.</summary>

@@ -67,6 +67,14 @@ public sealed class BuildWindowTests
         Assert.Equal("Research first: " + App.Loca.Get("research_research_storing_name"), card.SlotLockedText.Text);
         game.Tap(card.CultplaceLink.Get<Engine.Button>()!);
         game.UntilShown<Workshops.ResearchWindow>();
+
+        // While the tribe thinks about it, a quest leads there.
+        game.Wait(1);
+        game.Tap("research_storing/StartButton");
+        game.Wait(1);
+        var arrows = game.Listen<View.ShowEntityHighlightArrowsMessage>();
+        new BuildTaskAction(game.Get<IMessageBus>(), "building_storage_hut").Do();
+        Assert.Equal([game.Thing("building_cult_place")], Assert.Single(arrows).GoodEntities);
     }
 
     [Fact]

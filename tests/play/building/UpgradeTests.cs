@@ -188,6 +188,8 @@ public sealed class UpgradeTests
         Lead(game, Hut, 1);
         Assert.Equal("Leather hut", Cards(game).Single().Name!.Text);
         game.DoubleTap(Cards(game)[0].UpgradeButton!);
+        Lead(game, Hut, 1);
+        Assert.Null(game.World.Scenes.Find<BaseWindow>());
         game.Tap("UpgradeIngameInfo/StartButton");
         var hut = $"{Hut}#{Array.FindIndex(game.Things(Hut), entity => entity.GetModule<UpgradeModule>()!.Active) + 1}";
         game.Staff(hut, 0);
