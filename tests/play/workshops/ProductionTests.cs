@@ -95,6 +95,20 @@ public sealed class ProductionTests
     }
 
     [Fact]
+    public void A_double_tap_on_the_pin_sends_the_villager_and_does_no_more()
+    {
+        using var game = Start(park => park.Goods(Stone, 3));
+        game.Plan(Bench, "recipe_biface");
+        game.Tap("ProductionIngameInfo/StartButton");
+        game.Tap("CyclerButton");
+        game.Wait(1);
+        game.DoubleTap(game.PinOver(Bench, PinTemplate.NOTIFICATION_WORKER_MISSING.PinType)!);
+        game.Wait(1);
+        Assert.Null(game.World.Scenes.Find<BaseWindow>());
+        game.Until("the work begins", () => game.Villagers.Any(villager => villager.CurrentAssignment != null));
+    }
+
+    [Fact]
     public void A_full_basket_leaves_the_batch_in_the_workshop()
     {
         using var game = Start(park => park.Goods(Stone, 3));
