@@ -29,6 +29,7 @@ public partial class EquipmentManager
         {
             new ExchangeEquipmentWithWarehouse(this, equipment, useSlot, employee).Execute();
             _managers.ForEach(manager => manager.Equip(employee, equipment, template));
+            _soundManager.PlaySound(EquipSound, null, false);
         }
         else
         {

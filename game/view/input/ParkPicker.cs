@@ -20,7 +20,10 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
 
     // Animals are small and don't stay, and trunks are thin: whoever taps so near to one means it, not the ground beside it.
     private const float WideReach = 30;
-    private const float GapStep = 6;
+
+    // In cells.
+    private const float GapReach = 1.8f;
+    private const int GapSteps = 9;
 
     private static readonly IComparer<PointerHit> _nearestFirst = Comparer<PointerHit>.Create((a, b) => a.Distance.CompareTo(b.Distance));
 
@@ -46,7 +49,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
             hits = FindOwner(entities, ray.At(distanceToGround), distanceToGround);
         if (hits.Count == 0)
             hits = FindNear(seen, camera, pixel);
-        if (hits.Count == 0 && FindGap(seen, camera, pixel) is { } around)
+        if (hits.Count == 0 && ground is { } behind && FindGap(entities, seen, camera, pixel, ray.At(behind)) is { } around)
             hits = [around];
         hits.Sort(_nearestFirst);
         if (FindAnimal(entities, camera, pixel, hits) is { } animal)
@@ -77,24 +80,29 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         return owner is null ? [] : [new PointerHit(owner.Object, place, distance)];
     }
 
-    /// <summary>Between the roof and the table of an open hut, or between its posts, one sees the grass behind it and means the hut.</summary>
-    private static PointerHit? FindGap(List<Drawable> seen, Camera camera, Vector2 pixel)
+    /// <summary>Between the roof and the table of an open hut, its posts or its ground one sees the grass behind it, and means the hut.</summary>
+    private static PointerHit? FindGap(List<GameEntityComponent> entities, List<Drawable> seen, Camera camera, Vector2 pixel, Vector3 ground)
     {
+        // Seen from near, it is larger.
+        var reach = Vector3.Distance(camera.WorldToScreen(ground), camera.WorldToScreen(ground + (Vector3.UnitX * GapReach)));
         return Between(Vector2.UnitY) ?? Between(Vector2.UnitX);
 
         PointerHit? Between(Vector2 way) => Look(way) is { } one && Look(-way) is { } other && Owner(one) is { } owner && owner == Owner(other) ? one : null;
 
         PointerHit? Look(Vector2 way)
         {
-            for (var away = GapStep; away <= WideReach; away += GapStep)
+            for (var step = 1; step <= GapSteps; step++)
             {
-                if (SeenOn(camera.ScreenPointToRay(pixel + (way * away * camera.Height / Interface.Height)), seen) is { Count: > 0 } hits)
+                var ray = camera.ScreenPointToRay(pixel + (way * step * reach / GapSteps));
+                if (SeenOn(ray, seen) is { Count: > 0 } hits)
                     return hits.MinBy(hit => hit.Distance);
+                if (ray.DistanceToLevel() is { } far && FindOwner(entities, ray.At(far), far) is [var bare])
+                    return bare;
             }
             return null;
         }
 
-        static GameEntityComponent? Owner(PointerHit hit) => hit.Object.GetAbove<GameEntityComponent>();
+        static GameEntityComponent? Owner(PointerHit hit) => hit.Object.Get<GameEntityComponent>() ?? hit.Object.GetAbove<GameEntityComponent>();
     }
 
     private static List<PointerHit> FindNear(List<Drawable> seen, Camera camera, Vector2 pixel)

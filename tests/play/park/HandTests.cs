@@ -51,17 +51,21 @@ public sealed class HandTests : IDisposable
         bool Shows(GameEntity entity, Vector2 place) => entity.Picture()!.AllBelow<Drawable>().Any(part => part.IsActiveAndEnabled && part.Hit(camera.ScreenPointToRay(place)) != null);
     }
 
-    [Fact]
-    public void Between_the_roof_and_the_table_of_an_open_hut_a_tap_means_the_hut()
+    [Theory]
+    [InlineData("building_repair_bench")]
+    [InlineData("building_tailor")]
+    public void Between_the_roof_and_the_table_of_an_open_hut_a_tap_means_the_hut(string open)
     {
-        _game.ComeBack(meanwhile: park => park.Building("building_repair_bench"));
-        var bench = _game.Thing("building_repair_bench");
-        _game.LookAt(bench.Spatial.CenterCell.X, bench.Spatial.CenterCell.Y);
+        _game.ComeBack(meanwhile: park => park.Building(open));
+        var hut = _game.Thing(open);
+        _game.LookAt(hut.Spatial.CenterCell.X, hut.Spatial.CenterCell.Y);
         _game.Wait(1);
         var (canvas, picker) = (_game.World.System<Interface>(), _game.World.System<Pointers>().Picker);
-        var area = PanelRoom.FindArea(bench.Picture(), canvas.Size);
-        var column = Enumerable.Range((int)area.Y, (int)area.Height).Select(y => picker.Pick(new Vector2(area.Center.X, y) * canvas.Scale)[0].Object.GetAbove<GameEntityComponent>()?.GameEntity == bench).ToList();
+        var area = PanelRoom.FindArea(hut.Picture(), canvas.Size);
+        var column = Enumerable.Range((int)area.Y, (int)area.Height).Select(y => At(new Vector2(area.Center.X, y)) == hut).ToList();
         Assert.DoesNotContain(false, column[column.IndexOf(true)..column.LastIndexOf(true)]);
+
+        GameEntity? At(Vector2 place) => picker.Pick(place * canvas.Scale)[0].Object is var hit ? (hit.Get<GameEntityComponent>() ?? hit.GetAbove<GameEntityComponent>())?.GameEntity : null;
     }
 
     [Fact]
