@@ -85,8 +85,9 @@ internal sealed class LandBuilder(WorldPainter things, LandLight light) : ILandB
         foreach (var thing in shape.Things)
         {
             gone.Remove(thing.Owner);
-            // Whatever moved while the page was worked out is drawn alone and comes along the next time.
-            if (thing.Owner.IsActiveAndEnabled && thing.Owner.Object.WorldMatrix == thing.Place && thing.Owner.LookVersion == thing.Look)
+            // Whatever moved while the page was worked out is drawn alone and comes along the next time, also when it is back already:
+            // the next page may have begun without it.
+            if (thing.Owner.IsActiveAndEnabled && thing.Owner.Still.IsStill && thing.Owner.Object.WorldMatrix == thing.Place && thing.Owner.LookVersion == thing.Look)
             {
                 thing.Owner.Still.Page = page;
             }
