@@ -15,6 +15,8 @@ public class FieldContextMenu : ContextMenuBase
 
     private PagedListProvider<ISeedInfo, SeedViewModel>? _pageContentProvider;
 
+    private static List<ISeedInfo> Seeds => [.. ServiceLocator.Get<IProductManager>().GetTemplates().Select(product => product.GetExtensionData<ISeedInfo>()).OfType<ISeedInfo>()];
+
     public override void Init()
     {
         _pageContentProvider ??= new(PagedListConfig) { UpdateDelegate = UpdateProduct, ResetDelegate = ResetProduct };
@@ -23,10 +25,12 @@ public class FieldContextMenu : ContextMenuBase
         AddSubscribtionForCleanup(bus.Subscribe<SeedAddedToFieldMessage>(_ => Close()));
         InfoText.Text = Entity?.GetModule<FieldDataProvider>() is { IsPlanted: false } empty ? $"{empty.Template.NeededSeedAmount}x" : "";
         RefreshProducts();
+        // It opens where there is something to sow.
+        var products = ServiceLocator.Get<IProductManager>();
+        _pageContentProvider.JumpToPage(Math.Max(0, Seeds.FindIndex(seed => products.GetProductCount(seed.ProductTemplate!.Id) > 0)) / PagedListConfig.ItemsPerPage);
     }
 
-    public void RefreshProducts() =>
-        _pageContentProvider?.UpdateData([.. ServiceLocator.Get<IProductManager>().GetTemplates().Select(product => product.GetExtensionData<ISeedInfo>()).OfType<ISeedInfo>()]);
+    public void RefreshProducts() => _pageContentProvider?.UpdateData(Seeds, keepPage: true);
 
     private static void UpdateProduct(SeedViewModel vm, ISeedInfo seed) => vm.SeedInfo = seed;
 
