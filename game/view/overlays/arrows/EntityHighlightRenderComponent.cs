@@ -1,4 +1,5 @@
 using Engine;
+using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.Park;
 
@@ -70,7 +71,8 @@ public class EntityHighlightRenderComponent : Component
             arrow.RenderComponent = this;
             arrow.RootCanvasRect = UIRoot;
             (arrow.ManualOffsetX, arrow.ManualOffsetY) = ((int)offset.X, (int)offset.Y);
-            arrow.IsMovingEntity = moving;
+            // Huts are chosen like villagers, but stand still.
+            arrow.IsMovingEntity = moving && entity.HasModule<AgentModule>();
             arrow.Entity = entity;
             arrow.LifeTime = lifeTime;
         }
