@@ -53,22 +53,14 @@ public partial class EquipmentManager
         if (notification.GetData() is not RepairEquipmentNotificationData offer || !offer.IsCurrent)
             return;
         var command = new RepairEquipmentCommand(RepairPrice(offer.Equipment.Template!), offer.Equipment, offer.Employee, offer.Slot, 1);
-        var isConfirmed = false;
         var (title, text) = Texts(offer.Equipment.Template!);
-        command.ShowConfirmationPopup(Loca.Get(title), $"{offer.WhoseAndWhat}\n{Loca.Get(text)}", Confirm, "berateradon", OnClosed, false);
+        // Who said yes and changes his mind, or lacks the crystals, keeps the piece.
+        command.ShowConfirmationPopup(Loca.Get(title), $"{offer.WhoseAndWhat}\n{Loca.Get(text)}", Confirm, "berateradon", null, false);
 
         void Confirm(INotification popup)
         {
-            isConfirmed = true;
             if (offer.IsCurrent)
                 ServiceLocator.Get<IPaymentManager>().ExecuteRequest(command);
-        }
-
-        // Who says yes and lacks the crystals keeps the piece.
-        void OnClosed(INotification popup)
-        {
-            if (!isConfirmed)
-                DeclineRepair(offer);
         }
     }
 

@@ -18,6 +18,12 @@ public class EmployeeInventoryModule(IEmployeeInventory inventory, IEquipmentMan
             equipmentManager.CheckEquipmentDecayed(Villager, slot);
     }
 
+    public void CheckInventoryFor(IWorkingPlace place)
+    {
+        foreach (var slot in Inventory.Slots.Where(slot => slot.Equipment is { Durability: <= 0, Template: { } template } && template.ActivityTypes.Contains(place.WorkingPlaceTemplate?.ActivityTypes)))
+            equipmentManager.CheckEquipmentDecayed(Villager, slot);
+    }
+
     public void UpdateInventoryForWorkTime(IWorkingPlace workingPlace, float workTimeSeconds)
     {
         foreach (var slot in Inventory.Slots)

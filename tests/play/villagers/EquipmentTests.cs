@@ -176,7 +176,7 @@ public sealed class EquipmentTests
     [InlineData(5, "back", 0f, 5)]
     [InlineData(5, "=No", null, 5)]
     [InlineData(5, "RepairEquipmentNotification/close", null, 5)]
-    [InlineData(5, "=Yes back", null, 5)]
+    [InlineData(5, "=Yes back", 0f, 5)]
     public void A_worn_out_tool_is_mended_kept_or_gone(int crystals, string answers, float? durability, int left)
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Crystals(crystals).Villager(0, tools: [Axe], durability: 0));
