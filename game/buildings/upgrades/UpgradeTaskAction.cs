@@ -26,6 +26,11 @@ public class UpgradeTaskAction(string upgradeId, IMessageBus bus) : ITaskAction
             begun.EntityClicked(true);
             return;
         }
+        if (begun == null && NeededResearch.FindThinkers(upgradeId) is { } circle)
+        {
+            ViewLead.PointOut(circle, this, bus);
+            return;
+        }
         if (building.BuildingType == BuildingType.RESEARCH)
             new ResearchWindowAction(building, ResearchWindowState.Upgrade).Open(this, false);
         else if (building.BuildingType == BuildingType.PRODUCTION)

@@ -29,6 +29,6 @@ public static class NeededResearch
             return;
         if (!Researches.IsResearching)
             new ResearchWindowAction(building, ResearchWindowState.Research, researchId).Open(sender);
-        ServiceLocator.Get<IMessageBus>().Publish(new FocusMessage(building.Owner.Spatial.CenterCell, sender, true));
+        ViewLead.PointOut(building.Owner, sender, ServiceLocator.Get<IMessageBus>());
     }
 }
