@@ -1,3 +1,4 @@
+using System.Collections;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
@@ -61,9 +62,16 @@ public partial class EmployeeManager
         if (parameters.ContainsKey(IgnoreLimit))
             ForceCreateEmployee();
         else if (MaxPopulationReached())
-            _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("newcomer_waits_popup_content"), Loca.Get("newcomer_waits_popup_title"), "icon_employee"));
+            ServiceLocator.Get<ICoroutineStarter>().StartCoroutine(TellThatSomebodyWaits());
         else
             CreateEmployeeIfPossible();
+    }
+
+    // After the level that has brought him, whose popup is asked for in the same frame.
+    private IEnumerator TellThatSomebodyWaits()
+    {
+        yield return null;
+        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("newcomer_waits_popup_content"), Loca.Get("newcomer_waits_popup_title"), "icon_employee"));
     }
 
     private void ForceCreateEmployee()

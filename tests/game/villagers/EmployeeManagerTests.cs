@@ -98,7 +98,8 @@ public sealed class EmployeeManagerTests
         tribe.Reward();
         tribe.Tick();
         Assert.Equal((3, 1), (tribe.Villagers.Count(), tribe.Record.MaySpawnExternalTuppetsCounter));
-        // The player was promised somebody, and is told.
+        // The player was promised somebody, and is told after the level's own news.
+        tribe.Session.World.Step(0.1f);
         Assert.Single(tribe.Popups);
         tribe.Reward("ignore_limit");
         Assert.Equal((4, 1), (tribe.Villagers.Count(), tribe.Record.MaySpawnExternalTuppetsCounter));
