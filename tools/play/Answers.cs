@@ -47,6 +47,7 @@ internal sealed class Answers(PlayedGame game, bool isDrop)
         if (mode is IPlacementInputMode placing)
             yield return ("held over", placing.OccupiedCells.FirstOrDefault());
         yield return ("selected", EmployeeDataProvider.CurrentSelected);
+        yield return ("arrows", EntityHighlightRenderComponent.Places.Count());
         yield return ("things", game.Entities.Length);
     }
 
