@@ -27,7 +27,8 @@ public class FieldContextMenu : ContextMenuBase
         RefreshProducts();
         // It opens where there is something to sow.
         var products = ServiceLocator.Get<IProductManager>();
-        _pageContentProvider.JumpToPage(Math.Max(0, Seeds.FindIndex(seed => products.GetProductCount(seed.ProductTemplate!.Id) > 0)) / PagedListConfig.ItemsPerPage);
+        var needed = Entity?.GetModule<FieldDataProvider>()?.Template.NeededSeedAmount ?? 1;
+        _pageContentProvider.JumpToPage(Math.Max(0, Seeds.FindIndex(seed => products.GetProductCount(seed.ProductTemplate!.Id) >= needed)) / PagedListConfig.ItemsPerPage);
     }
 
     public void RefreshProducts() => _pageContentProvider?.UpdateData(Seeds, keepPage: true);

@@ -17,7 +17,7 @@ public class LootIngameInfoModule(LootProvider lootProvider, IMessageBus message
             return true;
         if (!ownPark || lootProvider.Loot == null)
             return false;
-        MessageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get(CompletionTime == null ? "info_needs_worker" : "work_ready"), Color.White, Owner));
+        MessageBus.Publish(new ShowScrollingMessageMessage(this, Loca.Get(CompletionTime != null ? "work_ready" : lootProvider.IsWorkerWalking ? "info_worker_coming" : "info_needs_worker"), Color.White, Owner));
         return true;
     }
 

@@ -21,7 +21,7 @@ public class BuildTaskAction(IMessageBus bus, string templateId) : ITaskAction
         }
         else if (NeededResearch.FindThinkers(planId) is { } circle)
         {
-            ViewLead.PointOut(circle, this, bus);
+            ViewLead.PointOutWork(circle, this, bus);
         }
         else
         {

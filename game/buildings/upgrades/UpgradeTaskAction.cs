@@ -20,15 +20,10 @@ public class UpgradeTaskAction(string upgradeId, IMessageBus bus) : ITaskAction
         if (chosen?.Owner.GetModule<BuildingDataProvider>() is not { } building)
             return;
         // A hut's window has nothing to say of a stage under way, and any window would hide the button to start it or the tick.
-        if (begun != null && (building.BuildingType == BuildingType.POPULATION || begun.IsFinished || begun.GetUpgrade(upgradeId)!.Planned))
+        var isHidden = chosen.GetCurrentUpgrade() is { } current && (building.BuildingType == BuildingType.POPULATION || chosen.IsFinished || current.Planned);
+        if ((isHidden ? chosen.Owner : begun == null ? NeededResearch.FindThinkers(upgradeId) : null) is { } place)
         {
-            ViewLead.PointOut(begun.Owner, this, bus);
-            begun.EntityClicked(true);
-            return;
-        }
-        if (begun == null && NeededResearch.FindThinkers(upgradeId) is { } circle)
-        {
-            ViewLead.PointOut(circle, this, bus);
+            ViewLead.PointOutWork(place, this, bus);
             return;
         }
         if (building.BuildingType == BuildingType.RESEARCH)

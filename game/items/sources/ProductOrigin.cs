@@ -72,8 +72,8 @@ public static class ProductOrigin
         var kinds = Animals(product).ToList();
         return park.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.ANIMALS).Select(entity => entity.GetModule<AnimalDataProvider>()).OfType<AnimalDataProvider>()
             .Where(animal => (animal.Alive || animal.Data.Loot != null) && (animal.Data.InEnclosure ? IsKeptFor(animal.Template, product) : kinds.Contains(animal.Template)))
-            // First somebody has to fetch the catch.
-            .OrderByDescending(animal => animal.Template.id == animalId).ThenByDescending(animal => animal is { Alive: false, Data.CompletionTime: null }).ThenByDescending(animal => animal.Alive)
+            // First the catch is fetched and collected.
+            .OrderByDescending(animal => animal.Template.id == animalId).ThenByDescending(animal => !animal.Alive && !(animal.Data.CompletionTime?.GetRemainingSeconds() > 0)).ThenByDescending(animal => animal.Alive)
             // Who has one in a pen needn't hunt, and who can hunt needn't tame.
             .ThenByDescending(animal => animal.Data.InEnclosure).ThenByDescending(animal => IsHuntedFor(animal.Template, product))
             .ThenBy(animal => kinds.IndexOf(animal.Template))

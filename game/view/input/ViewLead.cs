@@ -23,6 +23,13 @@ public static class ViewLead
         bus.Publish(new ShowEntityHighlightArrowsMessage(sender, [entity], [], [], _arrowOffset, entity.HasModule<AnimalDataProvider>(), ArrowSeconds));
     }
 
+    /// <summary>Shows there also what is under way, or waits to be collected.</summary>
+    public static void PointOutWork(GameEntity entity, object sender, IMessageBus bus)
+    {
+        PointOut(entity, sender, bus);
+        _ = entity.GetModules<IEntityClickedModule>().FirstOrDefault(module => module.EntityClicked(true));
+    }
+
     public static void To(GameEntity entity, object sender) => ToNearest([entity], sender);
 
     /// <summary>One of them in sight is enough.</summary>

@@ -1,5 +1,7 @@
+using Engine;
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Ui;
 using Tuppets.View;
 
 namespace Tuppets.Workshops;
@@ -7,8 +9,7 @@ namespace Tuppets.Workshops;
 /// <summary>The idea that a plan or a stage waits for, and the way to it.</summary>
 public static class NeededResearch
 {
-    /// <summary>While the tribe thinks or builds at its place, there is nothing to choose.</summary>
-    public static bool MayShow => !Researches.IsResearching && ResearchManager.ResearchBuilding is { IsUpgrading: false };
+    public static bool MayShow => ResearchManager.ResearchBuilding != null;
 
     private static IResearchManager Researches => ServiceLocator.Get<IResearchManager>();
 
@@ -22,13 +23,18 @@ public static class NeededResearch
 
     public static string Describe(string researchId) => $"{Loca.Get("construction_plan_needs_research")} {Loca.Get($"research_{researchId}_name")}";
 
-    /// <summary>Leads to where the tribe thinks, and turns to the idea there.</summary>
+    /// <summary>Leads to where the tribe thinks, and turns to the idea there. While it thinks or builds at its place there is nothing to choose, but to see how far that is.</summary>
     public static void Show(string researchId, object sender)
     {
         if (ResearchManager.ResearchBuilding is not { } building)
             return;
-        if (!Researches.IsResearching)
-            new ResearchWindowAction(building, ResearchWindowState.Research, researchId).Open(sender);
-        ViewLead.PointOut(building.Owner, sender, ServiceLocator.Get<IMessageBus>());
+        if (Researches.IsResearching || building.IsUpgrading)
+        {
+            World.Current.Scenes.Find<BaseWindow>()?.OnClosed();
+            ViewLead.PointOutWork(building.Owner, sender, ServiceLocator.Get<IMessageBus>());
+            return;
+        }
+        new ResearchWindowAction(building, ResearchWindowState.Research, researchId).Open(sender);
+        ServiceLocator.Get<IMessageBus>().Publish(new FocusMessage(building.Owner.Spatial.CenterCell, sender, true));
     }
 }

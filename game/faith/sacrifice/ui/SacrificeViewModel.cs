@@ -111,8 +111,9 @@ public class SacrificeViewModel : ViewModelBehavior
     private void UpdateButtons()
     {
         var isRunning = IsChosen && SelectedSlot.CompletionTime?.GetRemainingSeconds() > 0;
-        ButtonIncrease.SetActive(!SelectedSlot.Started && Quantity < SelectedSlot.MaxSacrifices);
-        ButtonDecrease.SetActive(!SelectedSlot.Started && Quantity > 1);
+        var isOpen = !SelectedSlot.Started && Selection!.Unlocked;
+        ButtonIncrease.SetActive(isOpen && Quantity < SelectedSlot.MaxSacrifices);
+        ButtonDecrease.SetActive(isOpen && Quantity > 1);
         ButtonStart.Object.SetActive(!IsChosen);
         ButtonStart.Interactable = EnoughSacrificeEnergy();
         ButtonAccelerate.SetActive(isRunning);

@@ -97,9 +97,10 @@ public class ProductionViewModel : ViewModelBehavior
     private void UpdateButtons()
     {
         var slot = SelectedSlot;
-        ButtonIncrease.SetActive(!IsInSlot && Quantity < slot.MaxProduction);
-        ButtonDecrease.SetActive(!IsInSlot && Quantity > 1);
-        ButtonSelect.Object.SetActive(slot.ProductConversion == null && Production!.Unlocked);
+        var isOpen = slot.ProductConversion == null && Production!.Unlocked;
+        ButtonIncrease.SetActive(isOpen && Quantity < slot.MaxProduction);
+        ButtonDecrease.SetActive(isOpen && Quantity > 1);
+        ButtonSelect.Object.SetActive(isOpen);
         ButtonSelect.Interactable = !NeededFood.IsTooMuch;
         ButtonStart.SetActive(IsInSlot && slot.AwaitsStart() && slot.HasAllResources);
         ButtonFinish.SetActive(IsInSlot && slot.IsFinished());
