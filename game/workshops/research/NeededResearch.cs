@@ -28,7 +28,8 @@ public static class NeededResearch
     {
         if (ResearchManager.ResearchBuilding is not { } building)
             return;
-        if (Researches.IsResearching || building.IsUpgrading)
+        var isPrayerOver = building.Data.PrayingSlot?.CompletionTime?.GetRemainingSeconds() == 0;
+        if (Researches.IsResearching || building.IsUpgrading || isPrayerOver)
         {
             World.Current.Scenes.Find<BaseWindow>()?.OnClosed();
             ViewLead.PointOutWork(building.Owner, sender, ServiceLocator.Get<IMessageBus>());
