@@ -20,7 +20,7 @@ public class UpgradeTaskAction(string upgradeId, IMessageBus bus) : ITaskAction
         if (chosen?.Owner.GetModule<BuildingDataProvider>() is not { } building)
             return;
         // A hut's window has nothing to say of a stage under way, and any window would hide the button to start it or the tick.
-        var isHidden = chosen.GetCurrentUpgrade() is { } current && (building.BuildingType == BuildingType.POPULATION || chosen.IsFinished || current.Planned);
+        var isHidden = chosen.GetCurrentUpgrade() is { } current && (building.BuildingType == BuildingType.POPULATION || chosen.IsFinished || current.CompletionTime == null);
         if ((isHidden ? chosen.Owner : begun == null ? NeededResearch.FindThinkers(upgradeId) : null) is { } place)
         {
             ViewLead.PointOutWork(place, this, bus);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Tuppets.Agents;
 using Tuppets.Animals;
+using Tuppets.Buildings;
 using Tuppets.Core;
 
 namespace Tuppets.View;
@@ -27,7 +28,11 @@ public static class ViewLead
     public static void PointOutWork(GameEntity entity, object sender, IMessageBus bus)
     {
         PointOut(entity, sender, bus);
-        _ = entity.GetModules<IEntityClickedModule>().FirstOrDefault(module => module.EntityClicked(true));
+        // Of a finished stage only the tick is left, and a window would hide it.
+        if (entity.GetModule<UpgradeModule>() is { Active: true } stage)
+            stage.EntityClicked(true);
+        else
+            _ = entity.GetModules<IEntityClickedModule>().FirstOrDefault(module => module.EntityClicked(true));
     }
 
     public static void To(GameEntity entity, object sender) => ToNearest([entity], sender);

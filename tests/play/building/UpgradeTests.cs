@@ -140,6 +140,9 @@ public sealed class UpgradeTests
         game.UntilPopup();
         game.Tap("PopupButton");
         game.Until("the window is closed", () => game.World.Scenes.Find<BaseWindow>() == null, 2);
+        // Only the tick is left, and nothing hides it.
+        Lead(game, Circle, 1);
+        Assert.Null(game.World.Scenes.Find<BaseWindow>());
         game.TapPinOver(Circle, FinishPin);
         game.AssertBothSidesAgree();
     }
