@@ -15,13 +15,13 @@ public class UpgradeTaskAction(string upgradeId, IMessageBus bus) : ITaskAction
     {
         var modules = ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
             .Select(entity => entity.GetModule<UpgradeModule>()).OfType<UpgradeModule>().ToList();
-        var begun = modules.Find(module => module.GetUpgrade(upgradeId) is { Finished: false });
-        var chosen = begun ?? modules.Where(module => module.GetUpgrade(upgradeId) == null && module.Templates.Any(stage => stage.Id == upgradeId)).MaxBy(module => module.CurrentStage);
+        var chosen = modules.Find(module => module.GetUpgrade(upgradeId) is { Finished: false })
+            ?? modules.Where(module => module.GetUpgrade(upgradeId) == null && module.Templates.Any(stage => stage.Id == upgradeId)).MaxBy(module => module.CurrentStage);
         if (chosen?.Owner.GetModule<BuildingDataProvider>() is not { } building)
             return;
         // A hut's window has nothing to say of a stage under way, and any window would hide the button to start it or the tick.
         var isHidden = chosen.GetCurrentUpgrade() is { } current && (building.BuildingType == BuildingType.POPULATION || chosen.IsFinished || current.CompletionTime == null);
-        if ((isHidden ? chosen.Owner : begun == null ? NeededResearch.FindThinkers(upgradeId) : null) is { } place)
+        if ((isHidden ? chosen.Owner : NeededResearch.FindThinkers(upgradeId)) is { } place)
         {
             ViewLead.PointOutWork(place, this, bus);
             return;

@@ -97,7 +97,7 @@ public abstract partial class IngameInfo
             // Where neighbours stand close behind, it rather hides its own roof.
             if (best == null && IsLasting)
                 place.Y = MathF.Min(place.Y, Subject.Y + (Subject.Height * PanelRoom.FreePart));
-            found = best ?? Find(free, ShortGap) ?? Find(clear) ?? Find(clear, mayBeFar: true) ?? Find(before, mayBeFar: true) ?? Find(HudRoom.Covered, mayBeFar: true);
+            found = best ?? Find(free, ShortGap) ?? Find(clear, mayBeFar: true) ?? Find(before, mayBeFar: true) ?? Find(HudRoom.Covered, mayBeFar: true);
         }
         // Else it leaves the screen with its object: half of it behind the display would tell nothing.
         place = found ?? (isMeant ? place : new Vector2(-screen.X, place.Y));

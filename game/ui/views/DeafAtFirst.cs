@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace Tuppets.Ui;
@@ -7,19 +8,12 @@ public sealed class DeafAtFirst : Component
 {
     private const float DeafSeconds = 0.35f;
 
-    private CanvasGroup? _group;
-    private double _hearsAt;
+    protected override void OnEnable() => StartRoutine(Listen(Get<CanvasGroup>() ?? Object.Add<CanvasGroup>()));
 
-    protected override void OnEnable()
+    private static IEnumerator Listen(CanvasGroup group)
     {
-        _group ??= Get<CanvasGroup>() ?? Object.Add<CanvasGroup>();
-        _group.BlocksPointer = false;
-        _hearsAt = World.Time.RealNow + DeafSeconds;
-    }
-
-    protected override void Update()
-    {
-        if (World.Time.RealNow >= _hearsAt)
-            _group!.BlocksPointer = true;
+        group.BlocksPointer = false;
+        yield return Wait.RealSeconds(DeafSeconds);
+        group.BlocksPointer = true;
     }
 }

@@ -74,6 +74,8 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
     /// <param name="seen">What is seen of the park there.</param>
     public GameEntity? FindMeant(Vector2 pixel, GameEntity? seen)
     {
+        if (!EntityHighlightRenderComponent.Places.Any())
+            return seen;
         var (target, away) = World.System<Pointers>().Picker.Pick(pixel).Select(hit => FindEntityComponent(hit.Object)?.GameEntity).OfType<GameEntity>()
             .Where(entity => entity != seen && EntityHighlightRenderComponent.PointsAt(entity)).Select(entity => (entity, AwayFrom(entity)))
             .Append(EntityHighlightRenderComponent.FindTargetAt(pixel) ?? (null!, float.PositiveInfinity)).MinBy(meant => meant.Item2);

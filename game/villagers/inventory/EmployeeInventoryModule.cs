@@ -12,15 +12,10 @@ public class EmployeeInventoryModule(IEmployeeInventory inventory, IEquipmentMan
 
     private EmployeeDataProvider Villager => Owner.GetModule<EmployeeDataProvider>()!;
 
-    public void CheckInventory()
+    public void CheckInventory(IWorkingPlace? neededAt = null)
     {
-        foreach (var slot in Inventory.Slots.Where(slot => slot.Equipment is { Durability: <= 0 }))
-            equipmentManager.CheckEquipmentDecayed(Villager, slot);
-    }
-
-    public void CheckInventoryFor(IWorkingPlace place)
-    {
-        foreach (var slot in Inventory.Slots.Where(slot => slot.Equipment is { Durability: <= 0, Template: { } template } && template.ActivityTypes.Contains(place.WorkingPlaceTemplate?.ActivityTypes)))
+        foreach (var slot in Inventory.Slots.Where(slot => slot.Equipment is { Durability: <= 0 } piece
+            && (neededAt == null || piece.Template?.ActivityTypes.Contains(neededAt.WorkingPlaceTemplate?.ActivityTypes) == true)))
             equipmentManager.CheckEquipmentDecayed(Villager, slot);
     }
 

@@ -4,10 +4,8 @@ namespace Tuppets.Villagers;
 public interface IWearOfWork
 {
     /// <summary>Offers to repair what is worn out.</summary>
-    void CheckInventory();
-
-    /// <summary>The same for what is needed at a place.</summary>
-    void CheckInventoryFor(IWorkingPlace place);
+    /// <param name="neededAt">Only what is needed there; none: everything.</param>
+    void CheckInventory(IWorkingPlace? neededAt = null);
 
     void UpdateInventoryForWorkTime(IWorkingPlace workingPlace, float workTimeSeconds);
 }

@@ -30,7 +30,7 @@ public partial class WorkingPlaceAssignmentModule
             ShowMissingTools(employee);
             Play(employee, Shrug);
             // It may be in his pocket, worn out, and the player may have put the question about it off.
-            employee.Owner.GetModule<IWearOfWork>()?.CheckInventoryFor(WorkingPlace);
+            employee.Owner.GetModule<IWearOfWork>()?.CheckInventory(WorkingPlace);
         }
         else if (cause == HasJobResultType.TooManyWorkers)
         {
