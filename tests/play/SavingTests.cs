@@ -11,6 +11,8 @@ public sealed class SavingTests : IDisposable
 
     public SavingTests()
     {
+        // Longer than a test takes between two looks.
+        _player.Game.Server.Change(_player.Game.PlayerId, player => player.Call.Tables["constants"]["batch_request_time"] = 30);
         _player.Start();
         _player.Game.Enter();
     }
