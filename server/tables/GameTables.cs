@@ -21,6 +21,10 @@ public sealed class GameTables(string tablesFolder, string textsFolder, SampleRo
             if (!_tables.TryGetValue(name, out var table))
             {
                 table = Json.Parse(File.ReadAllText(Path.Combine(tablesFolder, name + ".json")));
+                if (name is "products" or "prototypes")
+                    Worth.AddToJobs(table);
+                if (name == "products")
+                    Worth.AddToGoods(table, this["prototypes"]);
                 samples?.LayOver(name, table);
                 _tables[name] = table;
             }
