@@ -11,6 +11,7 @@ namespace Tuppets.Server.Buildings;
 public sealed class Building(JObject record) : RecordView(record)
 {
     private const string List = "buildings";
+    private const string Given = "storage_given";
 
     private static readonly string[] SlotKinds = [WorkSlot.Production, WorkSlot.Research, WorkSlot.Repair, WorkSlot.Sacrifice];
 
@@ -175,16 +176,28 @@ public sealed class Building(JObject record) : RecordView(record)
         }
     }
 
-    /// <summary>What a building gives to the whole tribe while it stands.</summary>
-    public void AddStorage(Player player, int times)
+    /// <summary>It has just been built.</summary>
+    public void AddStorage(Player player)
+    {
+        Record[Given] = 0;
+        GiveStorage(player);
+    }
+
+    /// <summary>
+    /// The room that a building gives to the whole tribe while it stands, by the table of today. It remembers how much that was,
+    /// and takes no more away, whatever the table says then.
+    /// </summary>
+    public void GiveStorage(Player player, bool isStanding = true)
     {
         var template = Template(player);
-        var space = (int)template["storage_space"]! * times;
+        var space = isStanding ? (int)template["storage_space"]! : 0;
+        var more = space - ((int?)Record[Given] ?? (int)template["storage_space"]!);
+        Record[Given] = space;
         if ((string?)template["building_type"] == "storage")
-            player.User["warehouse"]!["max_space"] = (int)player.User["warehouse"]!["max_space"]! + space;
+            player.User["warehouse"]!["max_space"] = (int)player.User["warehouse"]!["max_space"]! + more;
         if ((string?)template["building_type"] != "foodstorage")
             return;
-        player.Park["max_food"] = (int)player.Park["max_food"]! + space;
+        player.Park["max_food"] = (int)player.Park["max_food"]! + more;
         player.Park["current_food"] = Math.Min((int)player.Park["current_food"]!, (int)player.Park["max_food"]!);
     }
 

@@ -19,7 +19,7 @@ public class CreateBuilding : CreateObject
     {
         var building = new Building(record);
         building.Equip(Player, production_slot_ids ?? research_slot_ids ?? repair_slot_ids ?? sacrifice_slot_ids);
-        building.AddStorage(Player, 1);
+        building.AddStorage(Player);
         return building.EventBuildingData is { } loot ? Loot.Answer(loot) : null;
     }
 }

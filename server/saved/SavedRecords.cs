@@ -21,6 +21,7 @@ public static class SavedRecords
         StoryRecords.Update(player);
         LateUnlocks.Grant(player);
         RetiredJobs.Drop(player);
+        Building.All(player).ForEach(building => building.GiveStorage(player));
         PaintingBoxes.HandOutUnopened(player);
         Fire.ReplaceLost(player);
         HairLikeSkin.Dye(player);

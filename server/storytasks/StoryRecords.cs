@@ -11,19 +11,19 @@ public static class StoryRecords
 
     public static void Update(Player player)
     {
-        var epochs = player.Call.Tables[Kind]["templates"]!;
-        var known = player.Documents.All(Kind).SelectMany(GameTables.WithParts).ToDictionary(record => (string)record["story_task_id"]!);
-        // A task that is still under way there would be looked up in vain.
-        foreach (var record in player.Documents.Where(Kind, record => epochs.All(epoch => (string?)epoch["_id"] != (string?)record["story_task_id"])))
-            player.Documents.Remove(Kind, (string)record["story_task_id"]!);
-        var outdated = epochs.Where(epoch => !Fits(known.GetValueOrDefault((string)epoch["_id"]!), epoch)).ToList();
-        if (outdated.Count == 0)
+        var (epochs, story) = (player.Call.Tables[Kind]["templates"]!, player.Call.Tables.Checksum(Kind));
+        if (player.Documents.Find("server_notes", Kind) is not { } notes)
+            player.Documents.Add("server_notes", Kind, notes = []);
+        if ((string?)notes["checksum"] == story)
             return;
-        foreach (var epoch in outdated)
-        {
-            player.Documents.Remove(Kind, (string)epoch["_id"]!);
+        notes["checksum"] = story;
+
+        var old = player.Documents.All(Kind);
+        var known = old.SelectMany(GameTables.WithParts).ToDictionary(record => (string)record["story_task_id"]!);
+        foreach (var record in old)
+            player.Documents.Remove(Kind, (string)record["story_task_id"]!);
+        foreach (var epoch in epochs)
             player.Documents.Add(Kind, (string)epoch["_id"]!, Rebuilt(epoch, known, finished: null));
-        }
 
         // A finished task has begun what followed it then, not what follows it today.
         var rewards = epochs.SelectMany(GameTables.WithParts).Where(task => (long?)known.GetValueOrDefault((string)task["_id"]!)?["finished_time"] != null)
@@ -33,10 +33,6 @@ public static class StoryRecords
     }
 
     private static JArray PartsOf(JToken task) => task["tasks"] as JArray ?? [];
-
-    private static bool Fits(JToken? record, JToken template) =>
-        (string?)record?["story_task_id"] == (string?)template["_id"] && PartsOf(record!).Count == PartsOf(template).Count
-        && PartsOf(record!).Zip(PartsOf(template)).All(pair => Fits(pair.First, pair.Second));
 
     /// <param name="finished">When the task above it was finished; a new part of that is not asked for afterwards.</param>
     private static JObject Rebuilt(JToken template, Dictionary<string, JObject> known, long? finished)

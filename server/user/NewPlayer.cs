@@ -2,6 +2,7 @@ using Newtonsoft.Json.Linq;
 using Tuppets.Server.Calls;
 using Tuppets.Server.Park;
 using Tuppets.Server.Storage;
+using Tuppets.Server.StoryTasks;
 
 namespace Tuppets.Server.User;
 
@@ -18,10 +19,13 @@ public static class NewPlayer
         user["_id"] = id;
         user["payment_id"] = number;
         var player = new Player(id, call);
-        foreach (var epoch in (JArray)user["story_tasks"]!)
-            player.Documents.Add("story_tasks", (string)epoch["story_task_id"]!, (JObject)epoch.DeepClone());
+        var first = user["story_tasks"]!;
         user.Remove("story_tasks");
         player.Documents.Add("user", "", user);
+        StoryRecords.Update(player);
+        foreach (var task in first)
+            StoryTask.Activate(player, (string)task!);
+        player.Documents.Save();
 
         var park = Ids.Renewed(call.Tables["new_player"]["park"]!, call.Settings.NewId);
         park["last_sim_update"] = call.Now;

@@ -68,6 +68,52 @@ public sealed class SavedRecordsTests(RunningServer server) : IClassFixture<Runn
     }
 
     [Fact]
+    public void A_building_takes_away_what_it_gave_whatever_the_tables_say_by_then()
+    {
+        const string Hut = "building_storage_hut";
+        using var client = server.LogIn();
+        var village = new Village(server, client);
+        var user = (string)client.Call("user", "getUser")["_id"]!;
+        var before = Space();
+        var hut = village.Raise("createBuilding", Hut, "construction_storage_hut", 90, 110);
+        var given = Space() - before;
+        Change(given + 50);
+        Assert.Equal(before + given + 50, Space());
+        client.Command(new { command_name = "removeBuilding", instance_id = hut });
+        Assert.Equal(before, Space());
+        Change(given);
+
+        int Space() => (int)client.Call("user", "getUser")["warehouse"]!["max_space"]!;
+
+        void Change(int space)
+        {
+            server.Host.Change(user, player => player.Call.Tables.Row("prototypes.buildings", Hut)["storage_space"] = space);
+            client.LogIn();
+        }
+    }
+
+    [Fact]
+    public void A_quest_begins_that_follows_a_finished_one_only_since_today()
+    {
+        const string Next = "q_02_store_1";
+        using var client = server.LogIn();
+        var user = (string)client.Call("user", "getUser")["_id"]!;
+        var follower = new JObject { ["type"] = "StoryTask", ["params"] = new JObject { ["story_task_id"] = Next } };
+        server.Host.Change(user, player =>
+        {
+            StoryTasks.StoryTask.Record(player, "q_01_hunger_1")["finished_time"] = 1;
+            ((JArray)StoryTasks.StoryTask.Template(player.Call, "q_01_hunger_1")["rewards"]!).Add(follower);
+        });
+        client.LogIn();
+        client.Call("user", "getUser");
+        server.Host.Change(user, player =>
+        {
+            Assert.True((bool)StoryTasks.StoryTask.Record(player, Next)["active"]!);
+            StoryTasks.StoryTask.Template(player.Call, "q_01_hunger_1")["rewards"]!.Last!.Remove();
+        });
+    }
+
+    [Fact]
     public void Hair_that_looked_like_skin_is_dyed()
     {
         using var client = server.LogIn();

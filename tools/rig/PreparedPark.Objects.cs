@@ -96,7 +96,7 @@ public sealed partial class PreparedPark
                 var slots = template.Properties().Where(member => member.Name.EndsWith("_slots", StringComparison.Ordinal)).Select(member => member.Value).OfType<JArray>().FirstOrDefault();
                 var building = new Server.Buildings.Building(record);
                 building.Equip(Player, [.. (slots ?? []).Select(_ => NewId())]);
-                building.AddStorage(Player, 1);
+                building.AddStorage(Player);
                 break;
             case "material_suppliers":
                 record.Merge(new JObject { ["quarries_left"] = template["quarry_amount"], ["move_price"] = template["move_price"], ["work_bonus"] = 0.0, ["next_rewards"] = new JArray() });

@@ -110,13 +110,10 @@ public class ReferenceTests
     [Fact]
     public void Every_task_begins_exactly_once()
     {
-        var records = Tables.Table("new_player")["user"]!["story_tasks"]!;
-        var all = ((JContainer)records).Descendants().OfType<JObject>().ToList();
-        var first = all.Where(record => (bool)record["active"]!).Select(record => record.Text("story_task_id"));
+        var first = Tables.Table("new_player")["user"]!["story_tasks"]!.Select(id => (string)id!);
         var given = Tables.Rows("story_tasks.templates").SelectMany(task => task["rewards"] as JArray ?? []).Where(reward => reward.Text("type") == "StoryTask")
             .Select(reward => reward["params"]!.Text("story_task_id")).Distinct();
         Assert.Equal(Tables.Ids("story_tasks.templates").Order(), first.Concat(given).Order());
-        Assert.Equal(Tables.Ids("story_tasks.templates").Order(), all.Select(record => record.Text("story_task_id")).Order());
     }
 
     /// <summary>The game asks for these by name, and stops when one is missing.</summary>

@@ -6,8 +6,10 @@ using Tuppets.Buildings;
 using Tuppets.Park;
 using Tuppets.Progress;
 using Tuppets.Server;
+using Tuppets.Server.Storage;
 using Tuppets.Server.StoryTasks;
 using Tuppets.Server.Tables;
+using Tuppets.Server.User;
 using Tuppets.Ui;
 using Tuppets.Villagers;
 
@@ -23,7 +25,7 @@ public sealed class OldParkTests : IDisposable
     {
         using var game = OpenOldPark(level: 1);
         Assert.Equal(
-            game.Ask(player => player.Call.Tables["new_player"]["user"]!["story_tasks"]!.ToString()),
+            game.Ask(player => new JArray(new Player(NewPlayer.Create(player.Call), player.Call).Documents.All("story_tasks")).ToString()),
             game.Ask(player => new JArray(player.Documents.All("story_tasks").OrderBy(epoch => (string?)epoch["story_task_id"])).ToString()));
 
         game.ComeBack(meanwhile: park => park.Count("product_berries_collected", 19));
@@ -174,12 +176,20 @@ public sealed class OldParkTests : IDisposable
     private PlayedGame OpenOldPark(int level)
     {
         CopyTables();
-        File.Copy(Path.Combine(AppContext.BaseDirectory, "saved/first_new_player.json"), Path.Combine(_tables, "new_player.json"), overwrite: true);
+        var first = JObject.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "saved/first_new_player.json")));
+        var story = first["user"]!["story_tasks"]!;
+        first["user"]!["story_tasks"] = new JArray();
+        File.WriteAllText(Path.Combine(_tables, "new_player.json"), first.ToString());
         var isOld = true;
         var game = new PlayedGame(new PlaySettings { Server = settings => isOld ? settings with { TablesFolder = _tables } : settings });
         game.Server.Change(game.PlayerId, player =>
         {
             player.User["evolevel"] = level;
+            player.Documents.Remove("server_notes", "story_tasks");
+            foreach (var record in player.Documents.All("story_tasks"))
+                player.Documents.Remove("story_tasks", (string)record["story_task_id"]!);
+            foreach (var record in story)
+                player.Documents.Add("story_tasks", (string)record["story_task_id"]!, (JObject)record.DeepClone());
             foreach (var record in player.Documents.All("story_tasks").Take(level - 1).SelectMany(GameTables.WithParts))
                 (record["active"], record["finished_time"]) = (true, 1);
         });
