@@ -103,12 +103,17 @@ public sealed class ServerHost : IDisposable
 
     private static Socket TakePort(int port)
     {
+        Socket? socket = null;
         try
         {
-            return SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, port));
+            socket = SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, port));
+            // Two may bind a port at the same moment; only one can listen.
+            socket.Listen();
+            return socket;
         }
         catch (SocketException fault)
         {
+            socket?.Dispose();
             throw new IOException($"Port {port} can't be used: {fault.Message}", fault);
         }
     }

@@ -260,7 +260,8 @@ public sealed partial class PlayedGame : IDisposable
 
     internal PlayFailure Failure(string text, int lines = 12)
     {
-        _hasFailed = true;
+        // Whoever types the steps of a tour plays on after a mistyped one.
+        _hasFailed |= _settings.IsStrict;
         var last = Lines.TakeLast(lines).Select(line => "\n  " + line[..Math.Min(line.Length, 200)]);
         return new PlayFailure(lines == 0 ? text : $"{text}\nThe last lines:{string.Concat(last)}");
     }
