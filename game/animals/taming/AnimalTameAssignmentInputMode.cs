@@ -64,7 +64,7 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
         }
         var (guest, hosts) = (animal.Owner, IHostsEntities.In(ServiceLocator.Get<IInstanceManager>().Current));
         var free = Those(host => host.CanHost(guest) && host.HasActualSpaceFor(guest));
-        PointAt(new ShowEntityHighlightArrowsMessage(
+        Bus.Publish(new ShowEntityHighlightArrowsMessage(
             this,
             free,
             Those(host => host.CanHost(guest) && !host.HasActualSpaceFor(guest)),

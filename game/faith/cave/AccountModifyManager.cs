@@ -42,7 +42,15 @@ public class AccountModifyManager(IMessageBus bus) : InitializableService(bus), 
         var module = entity.GetModule<ContainerModule>()!;
         new CreateEntityCommand("createContainer", module, null) { NewId = module.Data.id }.Execute();
         parks.Own.EntityManager.AddEntity(entity);
-        if (ServiceLocator.Get<ITutorialManager>().GetActiveTutorial()?.Name == CaveTutorial && ServiceLocator.Get<IUserManager>().User.EvoLevel >= LeastPointedLevel)
-            _bus.Publish(new ShowEntityHighlightArrowsMessage(this, [entity], [], [], _arrowOffset, false, 0));
+        if (ServiceLocator.Get<ITutorialManager>().GetActiveTutorial()?.Name != CaveTutorial || ServiceLocator.Get<IUserManager>().User.EvoLevel < LeastPointedLevel)
+            return;
+        _bus.Publish(new ShowEntityHighlightArrowsMessage(this, [entity], [], [], _arrowOffset, false, 0));
+        AddSubscribtionForCleanup(_bus.Subscribe<GameEntitySelectedMessage>(message => OnTapped(message.GameEntity, entity)));
+    }
+
+    private void OnTapped(GameEntity tapped, GameEntity cave)
+    {
+        if (tapped == cave)
+            _bus.Publish(new ShowEntityHighlightArrowsMessage(this));
     }
 }

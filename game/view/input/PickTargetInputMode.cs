@@ -8,13 +8,11 @@ namespace Tuppets.View;
 public abstract class PickTargetInputMode(IMessageBus bus) : IInputMode
 {
     private HintConfig? _hint;
-    private ShowEntityHighlightArrowsMessage? _arrows;
-    private MessageSubscriptionToken? _otherArrows;
 
     public bool IsRunning { get; private set; }
 
     /// <summary>Arrows tell what may be tapped, and nothing else counts.</summary>
-    public bool HasTargets => IsRunning && _arrows != null;
+    public bool HasTargets => EntityHighlightRenderComponent.HasTargets(this);
 
     public bool ShouldScrollAtBorder => false;
 
@@ -85,23 +83,9 @@ public abstract class PickTargetInputMode(IMessageBus bus) : IInputMode
     /// <param name="focus">The view goes to the first of them.</param>
     protected void PointAt(IReadOnlyList<GameEntity> targets, float height, bool moving, bool focus)
     {
-        PointAt(new ShowEntityHighlightArrowsMessage(this, targets, [], [], new Vector3(0, height, 0), moving, 0));
+        bus.Publish(new ShowEntityHighlightArrowsMessage(this, targets, [], [], new Vector3(0, height, 0), moving, 0));
         if (focus && targets.Count > 0)
             bus.Publish(new FocusMessage(targets[0].Spatial.CenterCell, this, true));
-    }
-
-    protected void PointAt(ShowEntityHighlightArrowsMessage arrows)
-    {
-        _arrows = arrows;
-        _otherArrows ??= bus.Subscribe<ShowEntityHighlightArrowsMessage>(OnOtherArrows);
-        bus.Publish(arrows);
-    }
-
-    /// <summary>When a drag ends or a villager is let go, their arrows take all others along.</summary>
-    private void OnOtherArrows(ShowEntityHighlightArrowsMessage message)
-    {
-        if (HasTargets && message.Sender != this && message.IsEmpty)
-            bus.Publish(_arrows!);
     }
 
     private void End(InputModeStop how)
@@ -109,9 +93,7 @@ public abstract class PickTargetInputMode(IMessageBus bus) : IInputMode
         if (!IsRunning)
             return;
         IsRunning = false;
-        _otherArrows?.Dispose();
-        if (_arrows != null)
-            bus.Publish(new ShowEntityHighlightArrowsMessage(this));
+        bus.Publish(new ShowEntityHighlightArrowsMessage(this));
         if (_hint != null)
             bus.Publish(new HideHintMessage(this, _hint.HintType, false));
         OnEnded(how);

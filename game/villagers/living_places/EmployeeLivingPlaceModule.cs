@@ -21,7 +21,6 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
     private readonly PinConfig _bubble = new(NeedPin, PinBaseType.Speech, float.PositiveInfinity) { IconName = Icon, RemoveOnClick = false, Depth = 0, GivesWay = true };
     private BuildingDataProvider? _livingPlace;
     private GameEntity? _offeredHome;
-    private bool _entitiesHighlighted;
 
     public virtual GameEntity Owner { get; set; } = null!;
 
@@ -95,7 +94,6 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
             return;
         var homes = FindHomes();
         messageBus.Publish(new ShowEntityHighlightArrowsMessage(this, homes[true], [], homes[false], false, 0));
-        _entitiesHighlighted = true;
         // Those who were born here may be wanted at a bush nearby.
         if (Villager.WorkerType != WorkerType.Born)
             ViewLead.ToNearest(homes[true], this);
@@ -105,9 +103,7 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
 
     public virtual void EmployeeDeselected(EmployeeDataProvider employee)
     {
-        if (_entitiesHighlighted)
-            messageBus.Publish(new ShowEntityHighlightArrowsMessage(this));
-        _entitiesHighlighted = false;
+        messageBus.Publish(new ShowEntityHighlightArrowsMessage(this));
         messageBus.Publish(new HideHintMessage(this, Hint, false));
     }
 

@@ -197,6 +197,26 @@ public sealed class EffectTests : IDisposable
         Assert.Empty(arrows.Object.AllBelow<EntityHighlightArrow>());
     }
 
+    [Fact]
+    public void Nobody_takes_away_the_arrows_of_another()
+    {
+        var arrows = new SceneObject("arrows").Add<EntityHighlightRenderComponent>();
+        arrows.ArrowPrefab = _park.AddTemplate("arrow", """<object size="9 9"><EntityHighlightArrow/></object>""").Prototype;
+        var (home, pen, bush) = (_park.Add(0, 0, 1, 1), _park.Add(3, 0, 1, 1), _park.Add(6, 0, 1, 1));
+        Point("villager", [home]);
+        Point("spell", [pen]);
+        Point("quest", [bush], 0.5f);
+        Assert.Equal([pen, bush], EntityHighlightRenderComponent.Targets);
+        Point("drag", []);
+        Run(0.6f);
+        Assert.Equal([pen], EntityHighlightRenderComponent.Targets);
+        Assert.Equal((true, false), (EntityHighlightRenderComponent.HasTargets("spell"), EntityHighlightRenderComponent.HasTargets("villager")));
+        Point("spell", []);
+        Assert.Equal([home], EntityHighlightRenderComponent.Targets);
+
+        void Point(string sender, GameEntity[] at, float seconds = 0) => _park.Bus.Publish(new ShowEntityHighlightArrowsMessage(sender, at, [], [], false, seconds));
+    }
+
     public void Dispose() => _park.Dispose();
 
     private ScrollingTextManager Texts()

@@ -1,6 +1,7 @@
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Park;
+using Tuppets.Progress;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
 using Tuppets.View;
@@ -290,6 +291,40 @@ public sealed class FamilyTests
         game.Tap(isBody ? match : game.World.System<Engine.Interface>().ToScreen(arrow.Object.Rect!.WorldArea.Center));
         game.Wait(0.5f);
         Assert.Equal([first.GetLivingPlace()!.Owner], game.World.Scenes.FindAll<EntityHighlightArrow>().Select(arrow => arrow.Entity!));
+    }
+
+    [Fact]
+    public void A_quest_points_beside_the_arrows_of_the_heart()
+    {
+        using var game = PlayedGame.Start(park => park.Level(5).Unlock("spell_love"));
+        game.TakeTheHeart();
+        var singles = Targets();
+        Assert.Equal(3, singles.Count);
+        var shrine = game.World.Scenes.FindAll<ActiveStoryTaskViewModel>()[^1];
+        game.Until("the card rolls up", () => !shrine.IsOpen);
+        game.Tap(shrine.Icon.Object);
+        game.Wait(1);
+        game.Tap(shrine.Link!);
+        game.Wait(1);
+        Assert.Equal(4, Targets().Count);
+        game.Wait(3);
+        Assert.Equal(singles, Targets());
+        game.Back();
+        Assert.Empty(Targets());
+
+        List<GameEntity> Targets() => [.. game.World.Scenes.FindAll<EntityHighlightArrow>().Select(arrow => arrow.Entity!)];
+    }
+
+    [Fact]
+    public void A_tick_can_be_tapped_while_the_heart_finds_nobody()
+    {
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Unlock("spell_love").Villager(0, phase: 1).Villager(1, phase: 1).Villager(2, phase: 1));
+        game.Send(0, "berrybush");
+        game.Skip(TimeSpan.FromMinutes(5));
+        game.TakeTheHeart();
+        Assert.Equal("Love has to wait", game.Answer("OK"));
+        game.Collect("berrybush");
+        Assert.IsType<LoveSpellInputMode>(game.Get<IInputManager>().GetCurrentInputMode());
     }
 
     [Fact]

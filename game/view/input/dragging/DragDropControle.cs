@@ -12,8 +12,6 @@ public class DragDropControle(object draggedObject)
 
     public bool ShouldScrollAtBorder { get; set; } = true;
 
-    public bool HighlightsShown { get; set; }
-
     /// <summary>Marks the entities that would take it.</summary>
     public virtual void HighlightObjects()
     {
@@ -22,21 +20,10 @@ public class DragDropControle(object draggedObject)
             .Concat(entities.GetEntitiesOfRendererLayer(SilentEntityManager.LAYER_AGENT))
             .SelectMany(entity => entity.GetModules<IDragTargetEntityModule>().Where(module => module.MayDrop(draggedObject)).Select(_ => entity))
             .ToArray();
-        if (targets.Length > 0)
-        {
-            // Villagers walk on meanwhile.
-            var areMoving = targets.Any(entity => entity.HasModule<AgentModule>());
-            ServiceLocator.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this, targets, [], [], areMoving ? _aboveHeads : default, areMoving, 0));
-            HighlightsShown = true;
-        }
+        // Villagers walk on meanwhile.
+        var areMoving = targets.Any(entity => entity.HasModule<AgentModule>());
+        ServiceLocator.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this, targets, [], [], areMoving ? _aboveHeads : default, areMoving, 0));
     }
 
-    public void ClearArrows()
-    {
-        if (HighlightsShown)
-        {
-            ServiceLocator.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this));
-            HighlightsShown = false;
-        }
-    }
+    public void ClearArrows() => ServiceLocator.Get<IMessageBus>().Publish(new ShowEntityHighlightArrowsMessage(this));
 }

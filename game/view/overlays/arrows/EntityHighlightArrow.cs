@@ -34,12 +34,18 @@ public class EntityHighlightArrow : MoveToGameObject
     [NotCopied]
     public EntityHighlightRenderComponent? RenderComponent { get; set; }
 
-    /// <summary>Seconds until it goes; 0: it stays until others come.</summary>
+    /// <summary>Who shows it.</summary>
+    [NotCopied]
+    public object? Sender { get; set; }
+
+    /// <summary>Seconds until it goes; 0: it stays until its sender takes it away.</summary>
     [NotCopied]
     public float LifeTime
     {
+        get;
         set
         {
+            field = value;
             if (value > 0)
                 Object.Destroy(value);
         }

@@ -5,7 +5,10 @@ using Tuppets.Park;
 
 namespace Tuppets.View;
 
-/// <summary>Points bouncing arrows at the entities that somebody names, all of them in step.</summary>
+/// <summary>
+/// Points bouncing arrows at the entities that somebody names, all of them in step. Each sender has his own: of those that
+/// last, the newest sender's are shown, and once he takes them away, those before come back.
+/// </summary>
 public class EntityHighlightRenderComponent : Component
 {
     private const string GoodArrow = "hasSpace";
@@ -45,6 +48,9 @@ public class EntityHighlightRenderComponent : Component
     public static bool PointsAt(GameEntity entity) =>
         _instance.Alive()?.Object.Children.Any(arrow => arrow.ActiveSelf && arrow.Name == GoodArrow && arrow.Get<EntityHighlightArrow>()?.Entity == entity) == true;
 
+    /// <summary>Whether green arrows of his are on the screen.</summary>
+    public static bool HasTargets(object sender) => Arrows.Any(arrow => arrow.Sender == sender && arrow.Name == GoodArrow && arrow.Object.ActiveSelf);
+
     /// <summary>Whom an arrow at a point of the screen means, and how many pixels away its middle is; where they crowd, the nearest.</summary>
     public static (GameEntity Target, float Away)? FindTargetAt(System.Numerics.Vector2 pixel)
     {
@@ -61,14 +67,17 @@ public class EntityHighlightRenderComponent : Component
     /// <summary>How far all arrows are down now.</summary>
     public float YOffset => _yOffset;
 
-    public void ShowArrow(IEnumerable<GameEntity> entities, SceneObject template, string name, System.Numerics.Vector3 offset, bool moving, float lifeTime)
+    private static IEnumerable<EntityHighlightArrow> Arrows =>
+        _instance.Alive()?.Object.Children.Where(arrow => !arrow.IsBeingDestroyed).Select(arrow => arrow.Get<EntityHighlightArrow>()).OfType<EntityHighlightArrow>() ?? [];
+
+    public void ShowArrow(object sender, IEnumerable<GameEntity> entities, SceneObject template, string name, System.Numerics.Vector3 offset, bool moving, float lifeTime)
     {
         foreach (var entity in entities)
         {
             var shown = Things.Copy(template, Object);
             shown.Name = name;
             var arrow = shown.Get<EntityHighlightArrow>() ?? shown.Add<EntityHighlightArrow>();
-            arrow.RenderComponent = this;
+            (arrow.RenderComponent, arrow.Sender) = (this, sender);
             arrow.RootCanvasRect = UIRoot;
             (arrow.ManualOffsetX, arrow.ManualOffsetY) = ((int)offset.X, (int)offset.Y);
             // Huts are chosen like villagers, but stand still.
@@ -78,15 +87,7 @@ public class EntityHighlightRenderComponent : Component
         }
     }
 
-    public void DestroyAll()
-    {
-        foreach (var arrow in Object.Children.ToArray())
-        {
-            // Gone from the screen in this frame already.
-            arrow.SetActive(false);
-            arrow.Destroy();
-        }
-    }
+    public void DestroyAll() => Destroy(Arrows);
 
     public void ResetAnimation() => (_yOffset, _yVelocity) = (YStartOffset, YStartVelocity);
 
@@ -114,17 +115,30 @@ public class EntityHighlightRenderComponent : Component
             ResetAnimation();
     }
 
+    private static void Destroy(IEnumerable<EntityHighlightArrow> arrows)
+    {
+        foreach (var arrow in arrows.ToArray())
+        {
+            // Gone from the screen in this frame already.
+            arrow.Object.SetActive(false);
+            arrow.Object.Destroy();
+        }
+    }
+
     private void OnShow(ShowEntityHighlightArrowsMessage message)
     {
-        DestroyAll();
+        Destroy(Arrows.Where(arrow => arrow.Sender == message.Sender));
         Show(message, message.GoodEntities, ArrowPrefab, GoodArrow);
         Show(message, message.MedEntities, ShowYellowArrows ? YellowArrowPrefab : null, "hasNoSpace");
         Show(message, message.BadEntities, ShowRedArrows ? RedArrowPrefab : null, "notPossible");
+        var lasting = Arrows.Where(arrow => arrow.LifeTime <= 0).ToArray();
+        foreach (var arrow in lasting)
+            arrow.Object.SetActive(arrow.Sender == lasting[^1].Sender);
     }
 
     private void Show(ShowEntityHighlightArrowsMessage message, IEnumerable<GameEntity>? entities, SceneObject? template, string name)
     {
         if (entities != null && template != null)
-            ShowArrow(entities, template, name, message.Offset, message.MovingEntities, message.LifeTime);
+            ShowArrow(message.Sender, entities, template, name, message.Offset, message.MovingEntities, message.LifeTime);
     }
 }

@@ -3,9 +3,9 @@ using Tuppets.Core;
 
 namespace Tuppets.View;
 
-/// <summary>Points arrows at entities: those that take something, those that have no room for it, and those where it can't go. Replaces all arrows.</summary>
+/// <summary>Points arrows at entities: those that take something, those that have no room for it, and those where it can't go. Replaces the sender's own arrows.</summary>
 /// <param name="offset">In units of the interface; only x and y count.</param>
-/// <param name="lifeTime">Seconds; 0: until others come.</param>
+/// <param name="lifeTime">Seconds; 0: until the sender takes them away.</param>
 public class ShowEntityHighlightArrowsMessage(
     object sender,
     IEnumerable<GameEntity> good,
@@ -15,7 +15,7 @@ public class ShowEntityHighlightArrowsMessage(
     bool moving,
     float lifeTime) : IMessage
 {
-    /// <summary>Takes all arrows away.</summary>
+    /// <summary>Takes the sender's arrows away.</summary>
     public ShowEntityHighlightArrowsMessage(object sender)
         : this(sender, [], [], [], false, 0)
     {
@@ -28,9 +28,6 @@ public class ShowEntityHighlightArrowsMessage(
     }
 
     public object Sender => sender;
-
-    /// <summary>It only takes arrows away.</summary>
-    public bool IsEmpty => !good.Any() && !medium.Any() && !bad.Any();
 
     public IEnumerable<GameEntity> GoodEntities => good;
 
