@@ -21,7 +21,6 @@ public abstract partial class IngameInfo
     private const float Tail = 14;
     private const float Sides = 8;
     private const float CountersAndName = 84;
-    private const float LeastSeen = 24;
 
     // Beyond a neighbour it would seem to be his.
     private const float ShortGap = 30;
@@ -29,6 +28,7 @@ public abstract partial class IngameInfo
     /// <summary>Words stay readable: a panel takes only this share of the zoom.</summary>
     private const float ZoomShare = 0.1f;
 
+    private PanelRoom _room = null!;
     private Vector3 _foot;
     private float _height;
     private int _knownRevision = -1;
@@ -47,6 +47,7 @@ public abstract partial class IngameInfo
     {
         base.OnAwake();
         (_doScale, DoKeepInBounds) = (true, true);
+        _room = new PanelRoom(Object, new Vector2(Sides, CountersAndName), ShortGap, IsLasting);
     }
 
     protected override Vector3 GetWorldPosition()
@@ -73,9 +74,8 @@ public abstract partial class IngameInfo
 
     protected override bool MayRest(Vector2 place)
     {
-        Cover = PanelRoom.Cover(Object, OpenScale, place);
-        var screen = CanvasSize;
-        return Cover.X >= 0 && Cover.Y >= 0 && Cover.Right <= screen.X && Cover.Top <= screen.Y && HudRoom.IsFree(Cover, FindInFront()) && HudRoom.IsFree(Cover, FindSigns(StaysOpen));
+        var (cover, screen) = (_room.CoverAt(place), CanvasSize);
+        return cover.X >= 0 && cover.Y >= 0 && cover.Right <= screen.X && cover.Top <= screen.Y && HudRoom.IsFree(cover, [.. HudRoom.Covered, .. FindPanelsBefore(), .. FindSigns(StaysOpen)]);
     }
 
     protected override Vector2 KeepInBounds(Vector2 place)
@@ -85,27 +85,24 @@ public abstract partial class IngameInfo
         Subject = PanelRoom.FindArea(Entity.Picture(), screen);
         var isHere = foot.X >= 0 && foot.X <= screen.X && place.Y >= 0 && foot.Y <= screen.Y;
         // What can be tapped can be asked about, even if only a corner of it is seen.
-        var isMeant = !IsLasting && (isHere || Subject.Cut(new Area(0, 0, screen.X, screen.Y)) is { Width: > LeastSeen, Height: > LeastSeen });
+        var isMeant = !IsLasting && (isHere || PanelRoom.IsSeen(Subject, screen));
         Vector2? found = null;
         if (isHere || isMeant)
         {
-            var before = FindInFront();
-            Area[] clear = [.. before, .. FindSigns(true)];
+            IEnumerable<Area>[] inFront = [HudRoom.Covered, FindPanelsBefore(), FindSigns(true)];
             // Somebody is to be sent to what the other panels are about.
-            Area[] free = [.. clear, .. IngameInfoManager.Instance?.FindOtherSubjects(this) ?? []];
-            var best = Find([.. free, .. FindLandmarks()], ShortGap);
-            // Where neighbours stand close behind, it rather hides its own roof.
-            if (best == null && IsLasting)
-                place.Y = MathF.Min(place.Y, Subject.Y + (Subject.Height * PanelRoom.FreePart));
-            found = best ?? Find(free, ShortGap) ?? Find(clear, mayBeFar: true) ?? Find(before, mayBeFar: true) ?? Find(HudRoom.Covered, mayBeFar: true);
+            IEnumerable<Area>[] all = [.. inFront, IngameInfoManager.Instance?.FindOtherSubjects(this) ?? [], FindLandmarks()];
+            // Without room it covers the last of these first. For the sake of neighbours it doesn't go far.
+            for (var count = all.Length; count > 0 && found == null; count--)
+            {
+                found = _room.Find(place, Subject, screen, [.. all.Take(count).SelectMany(areas => areas)], isNear: count > inFront.Length);
+                // Where neighbours stand close behind, it rather hides its own roof.
+                if (IsLasting)
+                    place.Y = MathF.Min(place.Y, Subject.Y + (Subject.Height * PanelRoom.FreePart));
+            }
         }
         // Else it leaves the screen with its object: half of it behind the display would tell nothing.
-        place = found ?? (isMeant ? place : new Vector2(-screen.X, place.Y));
-        Cover = PanelRoom.Cover(Object, OpenScale, place);
-        return place;
-
-        Vector2? Find(IReadOnlyList<Area> covered, float gap = PanelRoom.FarGap, bool mayBeFar = false) => PanelRoom.Find(
-            Object, OpenScale, place, Subject, screen, new Vector2(Sides, CountersAndName), covered, gap, ShortGap, IsLasting, mayBeFar);
+        return found ?? (isMeant ? place : new Vector2(-screen.X, place.Y));
 
         // What is tapped again and again: the villagers round the fire, who are to be sent, and the towers of closed land. What stays for hours leaves all neighbours free.
         IEnumerable<Area> FindLandmarks() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
@@ -114,8 +111,8 @@ public abstract partial class IngameInfo
             .Select(building => PanelRoom.FindArea(building.Picture(), screen));
     }
 
-    private Area[] FindInFront() => [.. HudRoom.Covered, .. IngameInfoManager.Instance?.FindPanelsBefore(this) ?? []];
+    private IEnumerable<Area> FindPanelsBefore() => IngameInfoManager.Instance?.FindPanelsBefore(this) ?? [];
 
     /// <summary>The pins of its object, and of its neighbours.</summary>
-    private Area[] FindSigns(bool ofNeighbours) => [.. PinUIRenderManager.Instance?.FindPins(Entity, ofNeighbours) ?? []];
+    private IEnumerable<Area> FindSigns(bool ofNeighbours) => PinUIRenderManager.Instance?.FindPins(Entity, ofNeighbours) ?? [];
 }

@@ -83,7 +83,7 @@ public abstract partial class IngameInfo : MoveToGameObject, IViewModel
     protected override void OnEnable()
     {
         _knownRevision = -1;
-        PanelRoom.Forget(Object);
+        _room.Forget();
         _pop = SmallAtFirst;
         Tweens.Cancel(this, nameof(_pop));
         Tweens.Value(this, SmallAtFirst, 1, PopSeconds, size => _pop = size, Ease.OutBack).InRealTime().Named(nameof(_pop));
@@ -93,7 +93,9 @@ public abstract partial class IngameInfo : MoveToGameObject, IViewModel
     {
         if (!_doScale && Object.LocalScale.X != _pop)
             Object.LocalScale = new Vector3(_pop);
+        _room.Scale = OpenScale;
         base.LateUpdate();
+        Cover = _room.CoverAt(Rest);
     }
 
     protected override void OnDestroyed() => Unsubscribe();

@@ -48,6 +48,9 @@ public class MoveToGameObject : Component
 
     protected static CameraComponent? CameraComponent => _camera.Alive();
 
+    /// <summary>Where an element that is kept in bounds comes to rest.</summary>
+    protected Vector2 Rest => _rest.Place;
+
     /// <summary>1 where the most is seen, more the nearer the park is.</summary>
     protected static float Zoom => CameraComponent?.Zoom ?? 1;
 

@@ -7,10 +7,15 @@ namespace Tuppets.View;
 /// <summary>
 /// Finds the place of a panel whose tail points at something in the park: above it, beside or below it where there is no room, and never behind the display.
 /// The panel hangs on its tail: its pivot goes there, so that it still points at the same spot when its contents and its size change.
+/// All lengths are in units of the interface.
 /// </summary>
-public static class PanelRoom
+/// <param name="panel">A child named "tail" hangs at one of its edges.</param>
+/// <param name="border">How far it keeps away from the sides and the top.</param>
+/// <param name="reach">Rather than further up it lies beside its subject.</param>
+/// <param name="mayCoverSubject">It stays above, and rather hides the upper part of its subject than what stands around.</param>
+public sealed class PanelRoom(SceneObject panel, Vector2 border, float reach = PanelRoom.FarGap, bool mayCoverSubject = false)
 {
-    /// <summary>How far above or below its subject a panel may lie, in units of the interface like all lengths here.</summary>
+    /// <summary>How far above or below its subject a panel may lie.</summary>
     public const float FarGap = 130;
 
     /// <summary>So much of its subject, from below, no panel hides.</summary>
@@ -20,43 +25,48 @@ public static class PanelRoom
     private const float LongestGapBeside = 16;
     private const float TailLength = 11;
     private const float Rim = 4;
+    private const float LeastSeen = 24;
 
     // A panel that has found another place comes back above its subject only when there is room to spare.
     private const float Spare = 24;
 
-    /// <param name="panel">A child named "tail" hangs at one of its edges.</param>
-    /// <param name="scale">How large it is once it has opened.</param>
+    private Side _side;
+
+    private enum Side
+    {
+        Above,
+        Right,
+        Left,
+        Below,
+    }
+
+    /// <summary>How large it is once it has opened.</summary>
+    public float Scale { get; set; } = 1;
+
     /// <param name="tip">Where it stands if there is room.</param>
     /// <param name="seen">Where that is seen what it is about.</param>
     /// <param name="screen">Size of the canvas.</param>
-    /// <param name="border">How far it keeps away from the sides and the top.</param>
-    /// <param name="covered">What it keeps clear of besides.</param>
-    /// <param name="longestGap">Less than <see cref="FarGap"/> for one that would seem to be a neighbour's.</param>
-    /// <param name="nearGap">Rather than further up it lies beside its subject.</param>
-    /// <param name="mayCoverSubject">It rather hides the upper part of its subject than what stands around.</param>
-    /// <param name="mayBeFar">If there is no room near its subject, it lies anywhere and only shows the way.</param>
-    /// <returns>Its place; none if there is no room near its subject.</returns>
-    public static Vector2? Find(
-        SceneObject panel, float scale, Vector2 tip, Area seen, Vector2 screen, Vector2 border, IReadOnlyList<Area> covered, float longestGap = FarGap, float nearGap = FarGap, bool mayCoverSubject = false,
-        bool mayBeFar = true)
+    /// <param name="covered">What it keeps clear of.</param>
+    /// <param name="isNear">Only within its reach; else it may go further, and lies anywhere and only shows the way if there is no room.</param>
+    /// <returns>Its place; none if there is no room.</returns>
+    public Vector2? Find(Vector2 tip, Area seen, Vector2 screen, IReadOnlyList<Area> covered, bool isNear = false)
     {
-        var size = panel.Rect!.Size * scale;
-        var (leftAndBelow, rightAndAbove) = FindOverhang(panel, scale);
+        var size = panel.Rect!.Size * Scale;
+        var (leftAndBelow, rightAndAbove) = FindOverhang();
         var low = Vector2.Max(border with { Y = border.X }, leftAndBelow + new Vector2(Rim));
         var high = screen - size - Vector2.Max(border, rightAndAbove + new Vector2(Rim));
         var corner = MathF.Min(Corner, size.X / 2);
         var over = tip - new Vector2(size.X / 2, 0);
         var free = seen.Cut(new Area(0, 0, screen.X, screen.Y - border.Y));
+        var furthest = isNear ? reach : FarGap;
 
         if (mayCoverSubject)
-            return TryAbove(0, longestGap);
-
-        var now = panel.Find("tail")?.Rect?.AnchorMin ?? default;
-        if (now.Y is > 0 and < 1 && TryAbove(Spare, nearGap) is null && TryBeside(now.X > 0 ? -1 : 1) is { } beside)
+            return TryAbove(0, furthest);
+        if (_side is Side.Right or Side.Left && TryAbove(Spare, reach) is null && TryBeside(_side) is { } beside)
             return beside;
-        if (now.Y == 1 && TryAbove(Spare, longestGap) is null && TryBelow(true) is { } below)
+        if (_side == Side.Below && TryAbove(Spare, furthest) is null && TryBelow(true) is { } below)
             return below;
-        return TryAbove(0, nearGap) ?? TryBeside(1) ?? TryBeside(-1) ?? TryAbove(0, longestGap) ?? TryBelow(true) ?? (mayBeFar ? TryBelow(false) : null);
+        return TryAbove(0, reach) ?? TryBeside(Side.Right) ?? TryBeside(Side.Left) ?? TryAbove(0, furthest) ?? TryBelow(true) ?? (isNear ? null : TryBelow(false));
 
         // It gives way as far as its tail still points at the subject.
         Vector2? TryAbove(float spare, float gap)
@@ -66,32 +76,33 @@ public static class PanelRoom
                 return null;
             var root = new Vector2((tip.X - place.X) / size.X, 0);
             if (spare == 0)
-                Point(panel, root, new Vector2(0, -TailLength), 0);
+                Point(Side.Above, root, new Vector2(0, -TailLength), 0);
             return place + (root * size);
         }
 
-        Vector2? TryBeside(int side)
+        Vector2? TryBeside(Side side)
         {
+            var way = side == Side.Right ? 1 : -1;
             // Of what stands at the very top it points at the lower part.
             var middle = MathF.Min(free.Center.Y, screen.Y - border.Y - corner);
-            var (x, half) = (side > 0 ? seen.Right + TailLength : seen.X - TailLength - size.X, size.Y / 2);
-            var far = x + (side * LongestGapBeside);
+            var (x, half) = (way > 0 ? seen.Right + TailLength : seen.X - TailLength - size.X, size.Y / 2);
+            var far = x + (way * LongestGapBeside);
             var (from, to) = (new Vector2(MathF.Min(x, far), middle - size.Y + corner), new Vector2(MathF.Max(x, far), middle - corner));
             if (free.IsEmpty || Try(new Vector2(x, middle - half), from, to) is not { } place)
                 return null;
-            var root = new Vector2(side > 0 ? 0 : 1, (middle - place.Y) / size.Y);
-            Point(panel, root, new Vector2(-side * TailLength, 0), -90 * side);
+            var root = new Vector2(way > 0 ? 0 : 1, (middle - place.Y) / size.Y);
+            Point(side, root, new Vector2(-way * TailLength, 0), -90 * way);
             return place + (root * size);
         }
 
-        Vector2? TryBelow(bool isNear)
+        Vector2? TryBelow(bool isClose)
         {
             var under = new Vector2(over.X, seen.Y - TailLength - size.Y);
-            var from = isNear ? new Vector2(tip.X - size.X + corner, under.Y - longestGap) : Vector2.Zero;
-            if (seen.IsEmpty || Try(under, from, under with { X = isNear ? tip.X - corner : screen.X }) is not { } place)
+            var from = isClose ? new Vector2(tip.X - size.X + corner, under.Y - furthest) : Vector2.Zero;
+            if (seen.IsEmpty || Try(under, from, under with { X = isClose ? tip.X - corner : screen.X }) is not { } place)
                 return null;
             var root = new Vector2(Math.Clamp(tip.X - place.X, corner, size.X - corner) / size.X, 1);
-            Point(panel, root, new Vector2(0, TailLength), 180);
+            Point(Side.Below, root, new Vector2(0, TailLength), 180);
             return place + (root * size);
         }
 
@@ -105,13 +116,13 @@ public static class PanelRoom
     }
 
     /// <summary>A panel that opens looks for its best place, wherever it lay the last time.</summary>
-    public static void Forget(SceneObject panel) => Point(panel, new Vector2(0.5f, 0), new Vector2(0, -TailLength), 0);
+    public void Forget() => Point(Side.Above, new Vector2(0.5f, 0), new Vector2(0, -TailLength), 0);
 
-    /// <summary>What a panel covers at a place, with its buttons and its name.</summary>
-    public static Area Cover(SceneObject panel, float scale, Vector2 place)
+    /// <summary>What it covers at a place, with its buttons and its name.</summary>
+    public Area CoverAt(Vector2 place)
     {
-        var size = panel.Rect!.Size * scale;
-        var (leftAndBelow, rightAndAbove) = FindOverhang(panel, scale);
+        var size = panel.Rect!.Size * Scale;
+        var (leftAndBelow, rightAndAbove) = FindOverhang();
         var (low, all) = (place - (size * panel.Rect.Pivot) - leftAndBelow, size + leftAndBelow + rightAndAbove);
         return new Area(low.X, low.Y, all.X, all.Y);
     }
@@ -132,10 +143,13 @@ public static class PanelRoom
         return new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
+    /// <summary>Whether more of something is seen than its edge.</summary>
+    public static bool IsSeen(Area seen, Vector2 screen) => seen.Cut(new Area(0, 0, screen.X, screen.Y)) is { Width: > LeastSeen, Height: > LeastSeen };
+
     /// <summary>How far its buttons and its name stand out: to the left and below, to the right and above.</summary>
-    private static (Vector2 LeftAndBelow, Vector2 RightAndAbove) FindOverhang(SceneObject panel, float scale)
+    private (Vector2 LeftAndBelow, Vector2 RightAndAbove) FindOverhang()
     {
-        var (own, shown) = (panel.Rect!.WorldArea, scale / panel.LocalScale.X);
+        var (own, shown) = (panel.Rect!.WorldArea, Scale / panel.LocalScale.X);
         var (low, high) = (Vector2.Zero, Vector2.Zero);
         foreach (var part in panel.Children)
         {
@@ -148,12 +162,13 @@ public static class PanelRoom
         return (low, high);
     }
 
-    /// <param name="panel">What the tail belongs to.</param>
+    /// <param name="side">Where the panel lies.</param>
     /// <param name="root">Where the tail begins, as a share of the panel.</param>
     /// <param name="outwards">From there to its middle.</param>
     /// <param name="turn">In degrees.</param>
-    private static void Point(SceneObject panel, Vector2 root, Vector2 outwards, float turn)
+    private void Point(Side side, Vector2 root, Vector2 outwards, float turn)
     {
+        _side = side;
         panel.Rect!.Pivot = root;
         if (panel.Find("tail") is not { Rect: { } rect } tail || (rect.AnchorMin == root && rect.AnchoredPosition == outwards))
             return;

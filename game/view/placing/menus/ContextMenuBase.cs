@@ -47,5 +47,5 @@ public abstract class ContextMenuBase : StandsAboveObject, IViewModel
     /// <summary>Over the middle of the ground that the entity covers as the menu opens.</summary>
     protected override Vector3 GetWorldPosition() => _ground ??= Entity?.Spatial is { } spatial ? spatial.OccupiedCells.MiddleAt(0) : Vector3.Zero;
 
-    protected override bool MayRest(Vector2 place) => HudRoom.IsFree(PanelRoom.Cover(Object, 1, place), HudRoom.Covered);
+    protected override bool MayRest(Vector2 place) => HudRoom.IsFree(Room.CoverAt(place), HudRoom.Covered);
 }

@@ -17,12 +17,24 @@ public abstract class StandsAboveObject : MoveToGameObject
 
     private HeldEntityLook? _look;
 
+    protected PanelRoom Room { get; private set; } = null!;
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        Room = new PanelRoom(Object, new Vector2(MathF.Max(Sides, BoundsXBorder), Counters));
+    }
+
     protected override void OnEnable()
     {
+        Room.Forget();
         Tweens.Cancel(Object);
         Object.LocalScale = _smallAtFirst;
         Object.ScaleTo(Vector3.One, PopSeconds, Ease.OutBack).InRealTime();
     }
+
+    /// <summary>Where what is chosen is seen.</summary>
+    protected Area Subject => PanelRoom.FindArea(_look.Alive()?.Shown, CanvasSize);
 
     /// <summary>The point above what is chosen; none while nothing is.</summary>
     protected virtual Vector3? Top => (_look = _look.Alive() ?? World.Scenes.Find<HeldEntityLook>())?.Top;
@@ -37,8 +49,7 @@ public abstract class StandsAboveObject : MoveToGameObject
 
     protected override Vector2 KeepInBounds(Vector2 place)
     {
-        var border = new Vector2(MathF.Max(Sides, BoundsXBorder), Counters);
-        if (PanelRoom.Find(Object, 1, place, PanelRoom.FindArea(_look.Alive()?.Shown, CanvasSize), CanvasSize, border, HudRoom.Covered) is { } found)
+        if (Room.Find(place, Subject, CanvasSize, HudRoom.Covered) is { } found)
             return found;
         // Its object has left the screen.
         var (size, pivot) = (Object.Rect!.Size, Object.Rect.Size * Object.Rect.Pivot);
