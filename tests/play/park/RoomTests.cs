@@ -241,6 +241,23 @@ public sealed class RoomTests
     }
 
     [Theory]
+    [InlineData(-0.2f, 0.5f)]
+    [InlineData(1.2f, 0.5f)]
+    [InlineData(0.5f, -0.3f)]
+    [InlineData(0.5f, 1.4f)]
+    public void A_hut_s_panel_leaves_the_screen_with_it_and_comes_back(float x, float y)
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Put(Hut));
+        var (hut, screen) = (game.Thing(Hut), game.World.System<Interface>().Size);
+        game.Tap(hut);
+        var panel = game.UntilShown<LivingPlaceContextMenu>().Object;
+        game.See(hut, new Vector2(x, y));
+        Assert.True(panel.Rect!.WorldArea.Cut(new Area(-screen.X / 2, -screen.Y / 2, screen.X, screen.Y)).IsEmpty, $"With its hut at {x} {y} it lies at {panel.Rect.WorldArea}.");
+        game.See(hut, new Vector2(0.5f));
+        Assert.True(IsWhole(game, panel));
+    }
+
+    [Theory]
     [InlineData(0.05f, 0.5f)]
     [InlineData(0.05f, 0.15f)]
     [InlineData(0.45f, 0.8f)]

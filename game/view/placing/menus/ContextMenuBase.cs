@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Tuppets.Core;
 using Tuppets.Ui;
 
@@ -46,6 +47,13 @@ public abstract class ContextMenuBase : StandsAboveObject, IViewModel
 
     /// <summary>Over the middle of the ground that the entity covers as the menu opens.</summary>
     protected override Vector3 GetWorldPosition() => _ground ??= Entity?.Spatial is { } spatial ? spatial.OccupiedCells.MiddleAt(0) : Vector3.Zero;
+
+    // It leaves the screen with its object: at the edge it would seem to be about something there.
+    protected override Vector2 KeepInBounds(Vector2 place)
+    {
+        var screen = CanvasSize;
+        return new Area(0, 0, screen.X, screen.Y).Contains(place) || PanelRoom.IsSeen(Subject, screen) ? base.KeepInBounds(place) : new Vector2(-screen.X, place.Y);
+    }
 
     protected override bool MayRest(Vector2 place) => HudRoom.IsFree(Room.CoverAt(place), HudRoom.Covered);
 }
