@@ -8,10 +8,9 @@ using Tuppets.Server.Upgrades;
 namespace Tuppets.Server.Buildings;
 
 /// <summary>A building of the park with its slots and stages.</summary>
-public sealed class Building(JObject record) : RecordView(record)
+public sealed partial class Building(JObject record) : RecordView(record)
 {
     private const string List = "buildings";
-    private const string Given = "storage_given";
 
     private static readonly string[] SlotKinds = [WorkSlot.Production, WorkSlot.Research, WorkSlot.Repair, WorkSlot.Sacrifice];
 
@@ -111,11 +110,7 @@ public sealed class Building(JObject record) : RecordView(record)
         var template = Template(player);
         Charged = false;
         UpgradeStage = 0;
-        CurMaxProduction = (int)template["max_production"]!;
-        SacrificeSpace = (int)template["sacrifice_space"]!;
         SacrificeCurrent = 0;
-        MaxSacrifices = (int)template["max_sacrifices"]!;
-        ExperienceFactor = (string?)template["building_type"] == "population" ? (double?)template["bonus_factor"] ?? 1 : 0;
         if (template["upgrades"] != null)
             Record["upgrades"] = new JArray();
 
@@ -124,7 +119,6 @@ public sealed class Building(JObject record) : RecordView(record)
             slot.ProductConversionId = null;
             slot.Quantity = 0;
             slot.ForgetPotions();
-            slot.MaxProduction = CurMaxProduction;
             slot.Record["unlocked"] = false;
             slot.Record["dropbonus"] = 0.0;
         });
@@ -138,10 +132,10 @@ public sealed class Building(JObject record) : RecordView(record)
         {
             slot.ProductSacrificeId = null;
             slot.Quantity = 0;
-            slot.MaxSacrifices = MaxSacrifices;
             foreach (var work in new[] { "work_bonus", "working_option", "planned" })
                 slot.Record.Remove(work);
         });
+        ApplyTables(player);
 
         switch ((string?)template["building_type"])
         {
@@ -174,31 +168,6 @@ public sealed class Building(JObject record) : RecordView(record)
             foreach (var slot in like[kind]!.Skip(Record[kind]!.Count()).ToList())
                 ((JArray)Record[kind]!).Add(slot.DeepClone());
         }
-    }
-
-    /// <summary>It has just been built.</summary>
-    public void AddStorage(Player player)
-    {
-        Record[Given] = 0;
-        GiveStorage(player);
-    }
-
-    /// <summary>
-    /// The room that a building gives to the whole tribe while it stands, by the table of today. It remembers how much that was,
-    /// and takes no more away, whatever the table says then.
-    /// </summary>
-    public void GiveStorage(Player player, bool isStanding = true)
-    {
-        var template = Template(player);
-        var space = isStanding ? (int)template["storage_space"]! : 0;
-        var more = space - ((int?)Record[Given] ?? (int)template["storage_space"]!);
-        Record[Given] = space;
-        if ((string?)template["building_type"] == "storage")
-            player.User["warehouse"]!["max_space"] = (int)player.User["warehouse"]!["max_space"]! + more;
-        if ((string?)template["building_type"] != "foodstorage")
-            return;
-        player.Park["max_food"] = (int)player.Park["max_food"]! + more;
-        player.Park["current_food"] = Math.Min((int)player.Park["current_food"]!, (int)player.Park["max_food"]!);
     }
 
     // The place for prayers is a single one.

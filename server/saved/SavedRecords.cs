@@ -21,7 +21,11 @@ public static class SavedRecords
         StoryRecords.Update(player);
         LateUnlocks.Grant(player);
         RetiredJobs.Drop(player);
-        Building.All(player).ForEach(building => building.GiveStorage(player));
+        foreach (var building in Building.All(player))
+        {
+            building.ApplyTables(player);
+            building.GiveStorage(player);
+        }
         PaintingBoxes.HandOutUnopened(player);
         Fire.ReplaceLost(player);
         HairLikeSkin.Dye(player);

@@ -1,4 +1,6 @@
 using Newtonsoft.Json.Linq;
+using Tuppets.Server.Buildings;
+using Tuppets.Server.Upgrades;
 
 namespace Tuppets.Server.Tests;
 
@@ -89,6 +91,49 @@ public sealed class SavedRecordsTests(RunningServer server) : IClassFixture<Runn
         {
             server.Host.Change(user, player => player.Call.Tables.Row("prototypes.buildings", Hut)["storage_space"] = space);
             client.LogIn();
+        }
+    }
+
+    [Fact]
+    public void Finished_stages_bring_what_the_tables_of_today_say()
+    {
+        const string Altar = "building_altar", Circle = "building_cult_place";
+        using var client = server.LogIn();
+        var village = new Village(server, client);
+        var user = (string)client.Call("user", "getUser")["_id"]!;
+        var altar = village.Raise("createBuilding", Altar, "construction_altar", 90, 110, new { sacrifice_slot_ids = new[] { Village.NewId() } });
+        server.Host.Change(user, player =>
+        {
+            foreach (var building in new[] { Building.Of(player, altar), Building.Where(player, building => building.BuildingId == Circle).Single() })
+            {
+                var stage = building.Template(player)["upgrades"]![0]!;
+                var upgrade = Stage.Create((string)stage["Id"]!);
+                building.Plan(upgrade);
+                FinishUpgrade.Complete(player, building, upgrade, stage);
+            }
+        });
+        Assert.Equal((700, 2, 50), Read());
+        Change(100);
+        Assert.Equal((800, 102, 150), Read());
+        Change(-100);
+        Assert.Equal((700, 2, 50), Read());
+
+        (int Space, int Wishes, int Mana) Read()
+        {
+            (int, int, int) read = default;
+            server.Host.Change(user, player => read = (Building.Of(player, altar).SacrificeSpace, Building.Of(player, altar).MaxSacrifices, (int)player.User["max_energy"]!));
+            return read;
+        }
+
+        void Change(int more)
+        {
+            server.Host.Change(user, player =>
+            {
+                foreach (var bonus in new[] { Altar, Circle }.SelectMany(id => player.Call.Tables.Row("prototypes.buildings", id)["upgrades"]![0]!["upgrade_boni"]!))
+                    bonus["Amount"] = (int)bonus["Amount"]! + more;
+            });
+            client.LogIn();
+            client.Call("user", "getUser");
         }
     }
 
