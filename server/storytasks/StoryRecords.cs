@@ -26,10 +26,10 @@ public static class StoryRecords
             player.Documents.Add(Kind, (string)epoch["_id"]!, Rebuilt(epoch, known, finished: null));
 
         // A finished task has begun what followed it then, not what follows it today.
-        var rewards = epochs.SelectMany(GameTables.WithParts).Where(task => (long?)known.GetValueOrDefault((string)task["_id"]!)?["finished_time"] != null)
-            .SelectMany(task => task["rewards"] as JArray ?? []);
-        foreach (var reward in rewards.Where(reward => (string?)reward["type"] == "StoryTask"))
-            StoryTask.Activate(player, (string)reward["params"]!["story_task_id"]!);
+        var next = epochs.SelectMany(GameTables.WithParts).Where(task => (long?)known.GetValueOrDefault((string)task["_id"]!)?["finished_time"] != null)
+            .SelectMany(task => task["rewards"] as JArray ?? []).Where(reward => (string?)reward["type"] == "StoryTask").Select(reward => reward["params"]!["story_task_id"]!);
+        foreach (var task in player.Call.Tables["new_player"]["user"]![Kind]!.Concat(next))
+            StoryTask.Activate(player, (string)task!);
     }
 
     private static JArray PartsOf(JToken task) => task["tasks"] as JArray ?? [];

@@ -19,12 +19,9 @@ public static class NewPlayer
         user["_id"] = id;
         user["payment_id"] = number;
         var player = new Player(id, call);
-        var first = user["story_tasks"]!;
         user.Remove("story_tasks");
         player.Documents.Add("user", "", user);
         StoryRecords.Update(player);
-        foreach (var task in first)
-            StoryTask.Activate(player, (string)task!);
         player.Documents.Save();
 
         var park = Ids.Renewed(call.Tables["new_player"]["park"]!, call.Settings.NewId);
