@@ -37,7 +37,7 @@ public static class Worth
     private sealed class Work(JToken products, JToken prototypes)
     {
         private readonly Dictionary<string, JToken> _all = products["products"]!.ToDictionary(row => (string)row["_id"]!);
-        private readonly Dictionary<string, double> _known = products["products"]!.Where(row => row[Value] != null).ToDictionary(row => (string)row["_id"]!, _ => 0.0);
+        private readonly Dictionary<string, double> _known = products["products"]!.Where(row => row[Value] != null).ToDictionary(row => (string)row["_id"]!, row => (double)row[Value]! * Crystal);
         private readonly int _seedsOfLargestField = prototypes["fields"]!.Max(field => (int)field["needed_seed_amount"]!);
 
         public double In(string id) => _known.TryGetValue(id, out var seconds) ? seconds : _known[id] = Ways(id).DefaultIfEmpty().Min();
