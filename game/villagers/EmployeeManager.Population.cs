@@ -1,9 +1,7 @@
-using System.Collections;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Park;
 using Tuppets.Progress;
-using Tuppets.Ui;
 
 namespace Tuppets.Villagers;
 
@@ -61,17 +59,8 @@ public partial class EmployeeManager
         park.MaySpawnExternalTuppetsCounter++;
         if (parameters.ContainsKey(IgnoreLimit))
             ForceCreateEmployee();
-        else if (MaxPopulationReached())
-            ServiceLocator.Get<ICoroutineStarter>().StartCoroutine(TellThatSomebodyWaits());
         else
             CreateEmployeeIfPossible();
-    }
-
-    // After the level that has brought him, whose popup is asked for in the same frame.
-    private IEnumerator TellThatSomebodyWaits()
-    {
-        yield return null;
-        _bus.Publish<ShowPopupMessage>(new ShowTextMessage(this, Loca.Get("newcomer_waits_popup_content"), Loca.Get("newcomer_waits_popup_title"), "icon_employee"));
     }
 
     private void ForceCreateEmployee()

@@ -29,6 +29,7 @@ public static class SavedRecords
         PaintingBoxes.HandOutUnopened(player);
         Fire.ReplaceLost(player);
         HairLikeSkin.Dye(player);
+        PromisedVillagers.HandOut(player);
         player.Documents.Save();
     }
 }

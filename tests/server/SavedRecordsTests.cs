@@ -138,6 +138,17 @@ public sealed class SavedRecordsTests(RunningServer server) : IClassFixture<Runn
     }
 
     [Fact]
+    public void Who_was_promised_to_a_full_village_comes_when_called()
+    {
+        using var client = server.LogIn();
+        var user = (string)client.Call("user", "getUser")["_id"]!;
+        server.Host.Change(user, player => (player.Park["current_population"], player.Park["may_spawn_external_tuppets"]) = (5, 2));
+        client.LogIn();
+        Assert.Equal(["ExtraEmployee", "ExtraEmployee"], client.Call("user", "getUser")["pending_rewards"]!.Select(reward => (string?)reward["type"]));
+        server.Host.Change(user, player => Assert.Equal(0, (int)player.Park["may_spawn_external_tuppets"]!));
+    }
+
+    [Fact]
     public void A_quest_begins_that_follows_a_finished_one_only_since_today()
     {
         const string Next = "q_02_store_1";

@@ -94,13 +94,9 @@ public sealed class EmployeeManagerTests
         tribe.Arrive(Tribe.Woman("a"), Tribe.Man("b"));
         tribe.Reward();
         Assert.Equal((3, 3, 0), (tribe.Villagers.Count(), tribe.Record.CurrentPopulation, tribe.Record.MaySpawnExternalTuppetsCounter));
-        Assert.Empty(tribe.Popups);
         tribe.Reward();
         tribe.Tick();
         Assert.Equal((3, 1), (tribe.Villagers.Count(), tribe.Record.MaySpawnExternalTuppetsCounter));
-        // The player was promised somebody, and is told after the level's own news.
-        tribe.Session.World.Step(0.1f);
-        Assert.Single(tribe.Popups);
         tribe.Reward("ignore_limit");
         Assert.Equal((4, 1), (tribe.Villagers.Count(), tribe.Record.MaySpawnExternalTuppetsCounter));
         tribe.Limit = 9;

@@ -1,0 +1,29 @@
+using Newtonsoft.Json.Linq;
+using Tuppets.Server.Storage;
+
+namespace Tuppets.Server.Saved;
+
+/// <summary>
+/// Whom the story had promised to a full village used to wait for room, which babies took first. Those who still wait become presents:
+/// they come when the player calls them.
+/// </summary>
+public static class PromisedVillagers
+{
+    private const string Waiting = "may_spawn_external_tuppets";
+
+    public static void HandOut(Player player)
+    {
+        var limit = (int)player.Call.Tables.Row("evolution_levels", player.Level.ToString())["population_limit"]!;
+        if ((int)player.Park["current_population"]! < limit)
+            return;
+        for (; (int)player.Park[Waiting]! > 0; player.Park[Waiting] = (int)player.Park[Waiting]! - 1)
+        {
+            ((JArray)player.User["pending_rewards"]!).Add(new JObject
+            {
+                ["type"] = "ExtraEmployee",
+                ["params"] = new JObject { ["skill_points"] = "0" },
+                ["icon"] = "icon_employee",
+            });
+        }
+    }
+}
