@@ -65,11 +65,11 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
     /// <summary>A built-in setting; empty where there is none.</summary>
     public string GetSetting(string path) => _config.GetValue(path) ?? "";
 
-    /// <summary>The player closes the game; <see cref="Save"/> has to follow.</summary>
+    /// <summary>The player closes the game or turns to another window; saving has to follow.</summary>
     public void Leave()
     {
         if (_allInitialized && !_error)
-            _eventBus.Publish(new GameClosesMessage(this));
+            _eventBus.Publish(new PlayerLeavesMessage(this));
     }
 
     /// <summary>Sends what the player has done; true once the server knows all of it, or when no session runs that could tell it.</summary>
@@ -260,6 +260,8 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
         if (pause == _paused || !_allInitialized)
             return;
         _paused = pause;
+        if (pause)
+            Leave();
         World.Log.Write("device: pause");
         World.Log.Write(pause ? "set timescale 0" : "reset timescale");
         World.Time.Scale = pause ? 0 : 1;

@@ -15,7 +15,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
     private static readonly Vector3 _highlightSize = new(1, 0.8f, 1);
 
     private MessageSubscriptionToken? _homecoming;
-    private MessageSubscriptionToken? _closing;
+    private MessageSubscriptionToken? _leaving;
 
     /// <returns>False when no way leads there.</returns>
     public bool SetOff()
@@ -30,8 +30,8 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
         agent.CancelCurrentJob();
         employee.WalksTo = job;
         job.RegisterWalkingWorker(employee);
-        // The server knows of no walks: whoever is still on the way when the game closes would stand idle until the next visit.
-        _closing = bus.Subscribe<GameClosesMessage>(_ => OnTargetReached());
+        // The server knows of no walks: whoever is still on the way when the player leaves would stand idle until the next visit.
+        _leaving = bus.Subscribe<PlayerLeavesMessage>(_ => OnTargetReached());
         employee.Selected = false;
         foreach (var icon in job.GetIcons(employee))
         {
@@ -66,6 +66,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
 
     private void Arrive()
     {
+        _leaving?.Dispose();
         if (job.Owner != null && employee.Owner != null)
             job.Assign(employee);
         if (!employee.IsAssigned)
@@ -82,7 +83,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
             return;
         // All walks end when the player goes to a neighbour. At home again, this one goes on.
         _homecoming = bus.Subscribe<ParkSwitchedMessage>(OnParkSwitched);
-        _closing = bus.Subscribe<GameClosesMessage>(_ => Arrive());
+        _leaving = bus.Subscribe<PlayerLeavesMessage>(_ => Arrive());
     }
 
     private void OnParkSwitched(ParkSwitchedMessage message)
@@ -90,7 +91,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
         if (!message.IsOwn)
             return;
         _homecoming?.Dispose();
-        _closing?.Dispose();
+        _leaving?.Dispose();
         if (job.Owner != null && employee is { Owner: not null, IsAssigned: false, WalkingToAssignment: false })
             SetOff();
     }
@@ -98,7 +99,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
     // Either of the two may have left the park meanwhile.
     private void End()
     {
-        _closing?.Dispose();
+        _leaving?.Dispose();
         employee.WalksTo = null;
         employee.Owner?.GetModule<PinModule>()?.HideAllPins();
         job.DeRegisterWalkingWorker(employee);

@@ -66,6 +66,17 @@ public sealed class AssignmentTests
     }
 
     [Fact]
+    public void Who_is_on_the_way_works_while_the_player_looks_elsewhere()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var villager = Send(game, 0, "berrybush");
+        game.LookAway(TimeSpan.FromHours(1));
+        game.Collect("berrybush");
+        game.Until("he is free again", () => villager is { IsWorking: false, WalkingToAssignment: false });
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void More_hands_shorten_the_work_and_the_pins_follow_it()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());
