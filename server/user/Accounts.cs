@@ -34,9 +34,9 @@ public sealed class Accounts(Call call)
         return found;
     }
 
-    /// <summary>The player whose login it is, or null.</summary>
+    /// <summary>The player whose login it is, or null. After a new name the one before logs in too: the player's other devices may have kept it.</summary>
     public string? OfLogin(string name, string password) =>
-        Database.Rows("SELECT player, password FROM logins WHERE name = $1", name).FirstOrDefault() is { } row && Passwords.Fits(password, row[1]!) ? row[0] : null;
+        Database.Rows("SELECT player, password FROM logins JOIN players ON id = player WHERE players.name = $1 OR logins.name = $1", name).FirstOrDefault() is { } row && Passwords.Fits(password, row[1]!) ? row[0] : null;
 
     /// <summary>The name that the player logs in with, or null when there is none or the password is another.</summary>
     public string? LoginOf(Player player, string password) =>

@@ -75,10 +75,13 @@ public sealed class LoginTests(RunningServer server) : IClassFixture<RunningServ
             Assert.Equal(-3, (int)other.LogIn("validateLogin", tried, password, ""));
         Assert.Equal(1, (int)other.LogIn("validateLogin", name, "fire 'n' stone", ""));
 
-        // The name that the game has stored still works after the player took another one.
+        // The name that the game has stored still works after the player took another one, which does too.
         Assert.True((bool)other.Command(new { command_name = "changeUserName", new_name = name + "2" })!["success"]!);
+        Assert.Equal(1, (int)client.LogIn("validateLogin", name + "2", "fire 'n' stone", ""));
+        Assert.Equal(1, (int)client.Call("user", "setLoginPassword", name + "3", ""));
+        Assert.Equal(1, (int)client.LogIn("validateLogin", name + "3", "fire 'n' stone", ""));
         Assert.Equal(1, (int)client.LogIn("validateLogin", name, "fire 'n' stone", ""));
-        Assert.Equal(name + "2", (string?)client.Call("user", "getUser")["login"]);
+        Assert.Equal(name + "3", (string?)client.Call("user", "getUser")["login"]);
     }
 
     [Fact]
