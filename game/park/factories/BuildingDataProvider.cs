@@ -67,6 +67,7 @@ public partial class BuildingDataProvider : ParkObjectDataProvider<VOBuildingTem
             "production" when Data.production_slots?.FirstOrDefault() is { } slot && (slot.Started || slot.Planned) => RemovableResult.ProductionRunning,
             "population" when !IsEmptyHouse() => RemovableResult.NotEmpty,
             "repair" when Data.repair_slots?.FirstOrDefault() is { } slot => Removable(slot),
+            "sacrifice" when Data.sacrifice_current > 0 || Data.sacrifice_slots?.Exists(slot => slot.SacrificeId != null) == true => RemovableResult.SlotFilled,
             "eventbuilding" when Owner.GetModule<IEventBuildingModule>()?.IsEventRunning == true => RemovableResult.EventRunning,
             "gathering" when IsLastFire() => RemovableResult.Unremovable,
             _ => RemovableResult.Removable,

@@ -62,6 +62,9 @@ public sealed class BuildingDataProviderTests : IDisposable
         { "repair", 1, new VOBuilding { repair_slots = [new VORepairSlot { Started = true }] }, RemovableResult.RepairingRunning },
         { "repair", 1, new VOBuilding { repair_slots = [new VORepairSlot { EquipmentSlots = [new VOEmployeeInventorySlot { Equipment = new VOEquipment { EquipmentId = "axe" } }] }] },
             RemovableResult.SlotFilled },
+        { "sacrifice", 1, new VOBuilding { sacrifice_slots = [new VOSacrificeSlot()] }, RemovableResult.Removable },
+        { "sacrifice", 1, new VOBuilding { sacrifice_current = 1 }, RemovableResult.SlotFilled },
+        { "sacrifice", 1, new VOBuilding { sacrifice_slots = [new VOSacrificeSlot { SacrificeId = "rain" }] }, RemovableResult.SlotFilled },
         { "storage", 1, new VOBuilding(), RemovableResult.Removable },
     };
 
