@@ -17,7 +17,6 @@ public static class BuiltObjects
     {
         var standing = ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntities()
             .Count(entity => entity.GetModule<ParkObjectDataProvider>()?.Template.construction_plan_id == planId);
-        var decoration = ServiceLocator.Get<IFactoryManager>().GetFactory<DecorationFactory>()?.GetTemplateByPlanID(planId);
-        return standing + (decoration == null ? 0 : IDecorationStore.All.Sum(store => store.Count(decoration.id)));
+        return standing + IDecorationStore.All.Sum(store => store.Count(planId));
     }
 }

@@ -55,7 +55,10 @@ public class ContainerManager(IMessageBus bus, IFactoryManager factoryManager) :
     {
         var buildings = container.Owner.GetModule<EventStorageChamberModule>()?.Chamber.Buildings;
         if (buildings?.Find(stored => stored.Template?.construction_plan_id == buildingId && (instanceId?.Equals(stored.Id) ?? true)) is { } building)
-            Place(buildingId, building, placed => new MoveChamberBuildingToParkCommand(placed, container, building));
+        {
+            var placed = Place(buildingId, building, entity => new MoveChamberBuildingToParkCommand(entity, container, building));
+            placed.GetModule<UpgradeModule>()?.SetCurrentUpgradeState(building.Stages.LastOrDefault());
+        }
     }
 
     protected override void InitializeSelf() => IsInitializedSelf = true;
@@ -64,7 +67,7 @@ public class ContainerManager(IMessageBus bus, IFactoryManager factoryManager) :
     {
     }
 
-    private static void Place(string planId, IStoredObject stored, Func<ParkObjectDataProvider, CreateEntityCommand> makeCommand)
+    private static GameEntity Place(string planId, IStoredObject stored, Func<ParkObjectDataProvider, CreateEntityCommand> makeCommand)
     {
         // The answer that tells its next present should find it where it is now.
         if (stored.Reward.next_rewards == null)
@@ -78,6 +81,7 @@ public class ContainerManager(IMessageBus bus, IFactoryManager factoryManager) :
             command.NewId = stored.Id;
             command.Execute();
         };
+        return placement.Entity;
     }
 
     private bool MayEnter(ParkObjectDataProvider thing, IStorageChamberModule chamber)

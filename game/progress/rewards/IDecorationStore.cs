@@ -13,6 +13,6 @@ public interface IDecorationStore
     /// <summary>The stored decoration with that id takes over time, present and uses.</summary>
     void SetNextRewards(MongoId decorationId, IChargingReward reward);
 
-    /// <summary>How many decorations of a kind it keeps.</summary>
-    int Count(string templateId);
+    /// <summary>How many it keeps that were built by a plan.</summary>
+    int Count(string planId);
 }

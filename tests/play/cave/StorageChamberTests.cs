@@ -45,13 +45,13 @@ public sealed class StorageChamberTests
         TakeOut(game);
         game.Tap("PlacementButtons/cave");
         game.Answer("Yes");
-        Assert.Equal((0, 1), (game.Things(Pile).Length, game.Chamber<DecoStorageChamberModule>().Count(Pile)));
+        Assert.Equal((0, 1), (game.Things(Pile).Length, game.Chamber<DecoStorageChamberModule>().Chamber.Decorations.Count));
 
         EnterNook(game);
         TakeOut(game);
         PutDown(game);
         var placed = game.Thing(Pile).GetModule<DecorationDataProvider>()!;
-        Assert.Equal((id, 1, 0), (placed.Id, placed.Data.times_used, game.Chamber<DecoStorageChamberModule>().Count(Pile)));
+        Assert.Equal((id, 1, 0), (placed.Id, placed.Data.times_used, game.Chamber<DecoStorageChamberModule>().Chamber.Decorations.Count));
         game.AssertBothSidesAgree();
         game.Skip(TimeSpan.FromHours(5));
         wood = game.Stock(Wood);
@@ -134,6 +134,21 @@ public sealed class StorageChamberTests
         game.Tap("=Yes");
         Assert.Equal(1, game.Chamber<EventStorageChamberModule>().Chamber.Buildings.Single().UpgradeStage);
         game.AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_festival_building_in_the_cave_is_the_only_one_and_looks_as_it_is_while_it_is_placed()
+    {
+        const string Plan = "construction_festival_ground";
+        using var game = PlayedGame.Start(park => park.Level(10).NoQuests().Unlock(Plan).Stored(Ground, 3600, stage: 2));
+        game.OpenBuildWindow();
+        Assert.Equal("You have 1 of 1", game.Card(Plan).SlotLockedText.Text);
+        game.Back();
+        game.EnterChamber<EventStorageChamberWindow>("Festival cellar");
+        game.Tap("Content");
+        game.Tap("to park");
+        game.Wait(1);
+        Assert.True(game.Thing(Ground).GetModule<UpgradeModule>()!.HasVisualState($"upgrade_{Ground}_2"));
     }
 
     [Fact]

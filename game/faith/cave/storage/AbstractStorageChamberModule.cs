@@ -28,7 +28,7 @@ public abstract class AbstractStorageChamberModule<TChamber, TWindow, TStored, T
 
     public bool Collectable(string objectId, MongoId? instanceId = null) => FindReady(objectId, instanceId) != null;
 
-    public int Count(string templateId) => Find(templateId, null).Count();
+    public int Count(string planId) => Stored.Count(stored => stored.PlanId == planId);
 
     public void SetNextRewards(MongoId decorationId, IChargingReward reward) => Stored.Find(stored => stored.Id.Equals(decorationId))?.Reward.TakeOver(reward);
 

@@ -10,7 +10,7 @@ public class DecoStorageChamberModule(VODecoStorageChamber chamber)
 {
     protected override List<VOChamberDeco> Stored => Chamber.Decorations;
 
-    public override bool HasSlotAvailable(string objectId) => Count(objectId) > 0 || Stored.DistinctBy(stored => stored.decoration_id).Count() < Chamber.MaxSlots;
+    public override bool HasSlotAvailable(string objectId) => Stored.Exists(stored => stored.decoration_id == objectId) || Stored.DistinctBy(stored => stored.decoration_id).Count() < Chamber.MaxSlots;
 
     protected override VOChamberDeco CreateStored(DecorationDataProvider dataProvider)
     {

@@ -25,5 +25,8 @@ public interface IStoredObject
     /// <summary>The id of its template.</summary>
     string ObjectId { get; }
 
+    /// <summary>The plan by which it was built; none for a kind that the game no longer has.</summary>
+    string? PlanId { get; }
+
     IChargingReward Reward { get; }
 }

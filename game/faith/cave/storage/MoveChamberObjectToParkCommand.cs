@@ -52,7 +52,7 @@ public class MoveChamberBuildingToParkCommand(ParkObjectDataProvider entity, Con
         var record = building.Data;
         (record.EventBuildingSlot ??= new() { event_id = building.Template.EventId }).TakeOver(chamberBuilding.EventBuildingSlot);
         (record.building_id, record.UpgradeStage) = (chamberBuilding.building_id, chamberBuilding.UpgradeStage);
-        record.Upgrades = [.. Enumerable.Range(1, record.UpgradeStage).Select(stage => new VOUpgrade { UpgradeId = $"upgrade_{record.building_id}_{stage}", Finished = true })];
+        record.Upgrades = chamberBuilding.Stages;
         if (building.Owner.GetModule<UpgradeModule>() is { } stages)
         {
             stages.CurrentUpgrades = record.Upgrades;

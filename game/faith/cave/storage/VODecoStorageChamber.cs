@@ -42,5 +42,7 @@ public class VOChamberDeco : IStoredObject, IChargingReward
 
     string IStoredObject.ObjectId => decoration_id;
 
+    string? IStoredObject.PlanId => Template?.construction_plan_id;
+
     IChargingReward IStoredObject.Reward => this;
 }

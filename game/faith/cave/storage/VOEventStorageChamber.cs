@@ -39,12 +39,18 @@ public class VOChamberBuilding : IStoredObject
     [JsonIgnore]
     public VOBuildingTemplate? Template { get; set; }
 
+    /// <summary>All that were finished, for the record of one that stands in the park again.</summary>
+    [JsonIgnore]
+    public List<VOUpgrade> Stages => [.. Enumerable.Range(1, UpgradeStage).Select(stage => new VOUpgrade { UpgradeId = $"upgrade_{building_id}_{stage}", Finished = true })];
+
     /// <summary>What it gives at its stage.</summary>
     [JsonIgnore]
     public VOUpgradeReward UpgradeReward => Template?.UpgradeRewards?.Find(row => row.UpgradeStage == UpgradeStage)
         ?? throw new InvalidOperationException($"{building_id} has no rewards for stage {UpgradeStage}.");
 
     string IStoredObject.ObjectId => building_id;
+
+    string? IStoredObject.PlanId => Template?.construction_plan_id;
 
     IChargingReward IStoredObject.Reward => EventBuildingSlot;
 }
