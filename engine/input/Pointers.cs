@@ -6,11 +6,14 @@ namespace Engine;
 public sealed class Pointers : WorldSystem
 {
     public const int MousePointer = -1;
+    public const float DoubleTapSeconds = 0.35f;
+    private const float DoubleTapReach = 12;
 
     private readonly Dictionary<int, Pointing> _pointing = [];
     private InputState _input = null!;
     private Interface _interface = null!;
     private SceneObject? _selected;
+    private Vector2 _lastPlace;
     private bool _hadFocus;
 
     /// <summary>Raised before an object answers a click, while it still is as the player saw it.</summary>
@@ -23,6 +26,9 @@ public sealed class Pointers : WorldSystem
 
     /// <summary>In real time, as <see cref="Clock.RealNow"/>.</summary>
     public double LastClick { get; private set; } = double.NegativeInfinity;
+
+    /// <summary>While a click is answered: whether it is the second half of a double tap, wherever the first one went.</summary>
+    public bool IsSecondTap { get; private set; }
 
     /// <summary>Finds what lies behind the interface; objects with colliders as long as nobody knows better.</summary>
     public IPicker Picker { get; set; } = null!;
@@ -103,11 +109,16 @@ public sealed class Pointers : WorldSystem
     /// <summary>Presses a button by code.</summary>
     public static bool Submit(SceneObject target) => Send<ISubmit>(target, static handler => handler.OnSubmit());
 
-    internal void TellClicking(SceneObject clicked) => Clicking?.Invoke(clicked);
+    internal void TellClicking(SceneObject clicked, Vector2 place)
+    {
+        IsSecondTap = World.Time.RealNow - LastClick < DoubleTapSeconds && Vector2.Distance(place, _lastPlace) < DoubleTapReach * _interface.Scale;
+        _lastPlace = place;
+        Clicking?.Invoke(clicked);
+    }
 
     internal void TellClicked(SceneObject clicked)
     {
-        LastClick = World.Time.RealNow;
+        (LastClick, IsSecondTap) = (World.Time.RealNow, false);
         Clicked?.Invoke(clicked);
     }
 

@@ -72,7 +72,7 @@ internal sealed class Pointing(Pointers pointers, int pointer)
         if (_clickable != null && Pointers.HandlerOf<IPointerClick>(over) == _clickable)
         {
             var clicked = _clickable;
-            pointers.TellClicking(clicked);
+            pointers.TellClicking(clicked, _event.Position);
             Tell<IPointerClick>(clicked, static (handler, e) => handler.OnPointerClick(e));
             pointers.TellClicked(clicked);
         }

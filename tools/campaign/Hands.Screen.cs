@@ -1,8 +1,8 @@
+using Engine;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Tutorial;
 using Tuppets.Ui;
-using Tuppets.View;
 
 namespace Tuppets.Tools;
 
@@ -41,7 +41,7 @@ internal partial class Hands
         {
             LookAt(thing);
             // So soon, and at the place of the last tap, it would be half of a double tap.
-            game.Wait(ParkInputComponent.DoubleTapSeconds);
+            game.Wait(Pointers.DoubleTapSeconds);
             if (!game.Within(3, () => game.CanTap(thing)))
                 throw new OutOfReach(thing);
         }

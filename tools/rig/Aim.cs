@@ -14,9 +14,8 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
     private const float Patience = 8;
     private const float Margin = 4;
 
-    // Two taps that are nearer together, in pixels and in seconds, may be a double tap.
+    // Pixels. Two taps that are nearer together may be a double tap.
     private const float DoubleTapReach = 60;
-    private const float DoubleTapSeconds = 0.4f;
 
     // Shares of a width or height, the middle first.
     private static readonly float[] _shares = [0.5f, 0.3f, 0.7f, 0.12f, 0.88f];
@@ -38,7 +37,7 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
             if (hasScrolled && pixel is { } next && Vector2.Distance(game.Input.Mouse, next) < DoubleTapReach)
             {
                 hasScrolled = false;
-                game.Wait(DoubleTapSeconds);
+                game.Wait(Pointers.DoubleTapSeconds);
                 continue;
             }
             // What walks in the park is tapped as it goes; a control that still moves is about to open or to close.

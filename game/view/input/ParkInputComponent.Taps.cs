@@ -14,15 +14,15 @@ namespace Tuppets.View;
 // Taps, long presses and drops.
 public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPointerClick, IDrop
 {
-    public const float DoubleTapSeconds = 0.35f;
-    private const float DoubleTapReach = 12;
-
     private GameEntity? _holdDownEntity;
-    private (double Time, Vector2 Place, IInputMode? Mode) _lastTap = (double.NegativeInfinity, default, null);
+    private (SceneObject? On, IInputMode? Mode) _tap, _tapBefore;
     private float _currentHoldDownTime;
     private bool _holdDownTriggered;
     private bool _modeAwaitsLift;
     private bool _wasMultiTouch;
+
+    /// <summary>The first half of a double tap has sent somebody off, or has taken a pin away; the second must not open what is there now.</summary>
+    public bool IsLateTap => World.System<Pointers>().IsSecondTap && _tap != _tapBefore;
 
     public void OnPointerDown(PointerEvent pointer)
     {
@@ -59,9 +59,8 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
             _holdDownTriggered = false;
             return;
         }
-        if (_scrolling || pointer.Over is not { } touched || WasMeantForLastMode(pointer))
+        if (_scrolling || pointer.Over is not { } touched || IsLateTap)
             return;
-        _lastTap = (World.Time.RealNow, pointer.Position, _inputManager.GetCurrentInputMode());
         var cell = GetCurrentCell();
         if (FindTapped(pointer) is { GameEntity: { } entity } shown)
             TapEntity(entity, shown.Object);
@@ -106,10 +105,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
             handler.HandleDrop(dropped);
     }
 
-    /// <summary>The first half of a double tap has sent somebody off, or has taken a pin away; the second must not open what stands there.</summary>
-    private bool WasMeantForLastMode(PointerEvent pointer) => World.Time.RealNow - _lastTap.Time < DoubleTapSeconds
-        && Vector2.Distance(pointer.Position, _lastTap.Place) < DoubleTapReach * World.System<Interface>().Scale
-        && _lastTap.Mode != _inputManager.GetCurrentInputMode();
+    private void OnClicking(SceneObject clicked) => (_tapBefore, _tap) = (_tap, (clicked, _inputManager.GetCurrentInputMode()));
 
     private static GameEntityComponent? FindEntityComponent(SceneObject? place) => place?.Get<GameEntityComponent>() ?? place?.GetAbove<GameEntityComponent>();
 

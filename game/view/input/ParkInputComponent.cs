@@ -102,6 +102,7 @@ public sealed partial class ParkInputComponent : Component, IWorldPositionProvid
         _instance = this;
         _input = World.System<InputState>();
         World.System<Pointers>().Picker = new ParkPicker(this);
+        World.System<Pointers>().Clicking += OnClicking;
         _instanceManager = ServiceLocator.Get<IInstanceManager>();
         _inputManager = ServiceLocator.Get<IInputManager>();
         _inputManager.DefaultInputMode = this;
@@ -112,7 +113,6 @@ public sealed partial class ParkInputComponent : Component, IWorldPositionProvid
         [
             _bus.Subscribe<FocusMessage>(OnFocus),
             _bus.Subscribe<FocusTransformMessage>(OnFocusTransform),
-            _bus.Subscribe<PinClickedMessage>(_ => _lastTap = (World.Time.RealNow, PointerPosition, null)),
             _bus.Subscribe<SetInteractableEntitiesMessage>(message => _filter.Allow(message.Identifier)),
             _bus.Subscribe<UnSetInteractableEntitiesMessage>(OnForbidden),
             _bus.Subscribe<ClearInteractableEntitiesMessage>(_ => _filter.Clear()),
@@ -122,7 +122,11 @@ public sealed partial class ParkInputComponent : Component, IWorldPositionProvid
         _extensionManager = ServiceLocator.Get<IExtensionManager>();
     }
 
-    protected override void OnDestroyed() => _subscriptions.ForEach(subscription => subscription.Dispose());
+    protected override void OnDestroyed()
+    {
+        World.System<Pointers>().Clicking -= OnClicking;
+        _subscriptions.ForEach(subscription => subscription.Dispose());
+    }
 
     protected override void Update()
     {

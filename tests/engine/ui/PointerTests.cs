@@ -125,6 +125,24 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void Two_taps_soon_after_each_other_at_one_place_are_a_double_tap_wherever_they_go()
+    {
+        var (upper, lower) = (Button("upper", 0, 0), Button("lower", 0, 0));
+        lower.SiblingIndex = 0;
+        upper.Get<Button>()!.Clicked += () => upper.SetActive(false);
+        _ui.Pointers.Clicking += clicked => _heard.Add($"{clicked.Name} {_ui.Pointers.IsSecondTap}");
+        var pixel = _ui.PixelOf(lower);
+        _ui.Tap(pixel);
+        _ui.Tap(pixel + new Vector2(5, 0));
+        Expect("upper False", "upper", "lower True", "lower");
+        Assert.False(_ui.Pointers.IsSecondTap);
+        _ui.Tap(pixel + new Vector2(40, 0));
+        _ui.Step(15);
+        _ui.Tap(pixel + new Vector2(40, 0));
+        Expect("lower False", "lower", "lower False", "lower");
+    }
+
+    [Fact]
     public void A_drag_is_no_click_and_a_drop_comes_before_its_end()
     {
         var source = _ui.Box("source", 0, 0, 50, 50);

@@ -1,7 +1,7 @@
+using Engine;
 using Tuppets.App;
 using Tuppets.Shop;
 using Tuppets.Ui;
-using Tuppets.View;
 
 namespace Tuppets.Faith;
 
@@ -11,7 +11,6 @@ public abstract class StorageChamberWindow(StorageObjectType type) : ChamberWind
     public SwipeListConfig ListConfig = null!;
 
     private SwipeListContentProvider<ChamberObjectViewModel, ChamberObjectViewData?> _slots = null!;
-    private double _lastCollection;
 
     private IStorageChamber Chamber => (IStorageChamber)_windowAction!.Chamber;
 
@@ -41,10 +40,9 @@ public abstract class StorageChamberWindow(StorageObjectType type) : ChamberWind
         {
             Module.Collect(view);
             view.Refresh();
-            _lastCollection = World.Time.RealNow;
         }
         // The second half of a double tap would cover the present that flies.
-        else if (World.Time.RealNow - _lastCollection >= ParkInputComponent.DoubleTapSeconds)
+        else if (!World.System<Pointers>().IsSecondTap)
         {
             _bus.Publish(new ShowPopupMessage(this, typeof(ChamberDecoNotification), [], new ChamberDecoNotificationData { ObjectViewData = slot, Container = Container }));
         }

@@ -18,7 +18,6 @@ public class Pin : Component, IComparable<Pin>, IPointerClick
     public Picture? IconImage;
 
     private float _offset;
-    private bool _wasForVillager;
 
     public float LifeTime { get; set; }
 
@@ -54,26 +53,27 @@ public class Pin : Component, IComparable<Pin>, IPointerClick
             // From the layer's source: the pin goes with its click, and the usual source is for what the click brings.
             ServiceLocator.Get<ISoundManager>().PlaySound(config.ClickSound, Object.GetAbove<SoundSource>(), true);
         }
-        if (!_wasForVillager)
-            Clicked?.Invoke(this);
-        _wasForVillager = false;
+        Clicked?.Invoke(this);
     }
 
-    /// <summary>Comes before <see cref="OnClick"/>. The first tap chooses the idle villager who stands behind the pin, the next one sends whoever is chosen.</summary>
+    /// <summary>The first tap chooses the idle villager who stands behind the pin, the next one sends whoever is chosen.</summary>
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        var input = ServiceLocator.Get<IInputManager>();
-        _wasForVillager = false;
-        if (Config?.EmployeesOverridePin != true || !input.IsDefaultInputMode())
-            return;
-        var behind = World.System<Pointers>().HitsAt(pointer.Position).Select(hit => (hit.Object.Get<GameEntityComponent>() ?? hit.Object.GetAbove<GameEntityComponent>())?.GameEntity);
-        if (behind.FirstOrDefault(entity => entity?.GetModule<EmployeeDataProvider>() is { IsAssigned: false, WalkingToAssignment: false }) is not { } villager)
-            return;
-        _wasForVillager = true;
-        input.InjectEntitySelected(villager);
+        if (FindIdleBehind(pointer.Position) is { } villager)
+            ServiceLocator.Get<IInputManager>().InjectEntitySelected(villager);
+        else
+            OnClick();
     }
 
     public int CompareTo(Pin? other) => other == null ? 1 : other.SortKey.CompareTo(SortKey);
 
     protected override void Awake() => _offset = ++_instances * 0.01f;
+
+    private GameEntity? FindIdleBehind(Vector2 pixel)
+    {
+        if (Config?.EmployeesOverridePin != true || !ServiceLocator.Get<IInputManager>().IsDefaultInputMode())
+            return null;
+        var behind = World.System<Pointers>().HitsAt(pixel).Select(hit => (hit.Object.Get<GameEntityComponent>() ?? hit.Object.GetAbove<GameEntityComponent>())?.GameEntity);
+        return behind.FirstOrDefault(entity => entity?.GetModule<EmployeeDataProvider>() is { IsAssigned: false, WalkingToAssignment: false });
+    }
 }

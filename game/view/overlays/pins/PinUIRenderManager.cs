@@ -38,7 +38,6 @@ public partial class PinUIRenderManager : Component
     private readonly HashSet<IPinClickHandler> _pinValidators = [];
     private readonly List<MessageSubscriptionToken> _subscriptions = [];
     private IMessageBus _messageBus = null!;
-    private (IPinProvider? Provider, double Time) _lastHandled;
 
     public static PinUIRenderManager? Instance => _instance.Alive();
 
@@ -210,15 +209,9 @@ public partial class PinUIRenderManager : Component
         if (pin.Config is not { PinProvider: { } provider } config || !_providers.TryGetValue(provider, out var pins) || !pins.Visible.Contains(config))
             return false;
         if (_pinValidators.FirstOrDefault(handler => handler.HandlesPinClick(config)) is { } handler)
-        {
             handler.HandlePinClick(config, provider.Entity);
-            _lastHandled = (provider, World.Time.RealNow);
-        }
-        // Not the second half of a double tap that has sent somebody here.
-        else if (_lastHandled.Provider != provider || World.Time.RealNow - _lastHandled.Time > ParkInputComponent.DoubleTapSeconds)
-        {
+        else if (ParkInputComponent.Instance?.IsLateTap != true)
             provider.PinClicked(config);
-        }
         _messageBus.Publish(new PinClickedMessage(this, pin.PinType));
         if (pin.RemoveOnClick)
             HidePin(config);
