@@ -41,7 +41,7 @@ public sealed class HighscoreTests
         game.Tap("type/previous");
         game.Tap("filter/next");
         game.Wait(1);
-        Assert.Equal(("Tallest pile of stones", "Friends"), (window.TxtCurrentSelectedType.Text, window.TxtCurrentSelectedFilter.Text));
+        Assert.Equal(("Tallest pile of stones", "Neighbours"), (window.TxtCurrentSelectedType.Text, window.TxtCurrentSelectedFilter.Text));
         Assert.Empty(fetched);
         game.AssertBothSidesAgree();
 
