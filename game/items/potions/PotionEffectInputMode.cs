@@ -1,5 +1,6 @@
 using Tuppets.App;
 using Tuppets.Core;
+using Tuppets.Park;
 using Tuppets.Tutorial;
 using Tuppets.View;
 using Tuppets.Villagers;
@@ -19,7 +20,8 @@ public class PotionEffectInputMode(IMessageBus bus, IUserProduct product) : Pick
     private static readonly Type[] _timerPanels = [typeof(AccelerateIngameInfo), typeof(ProductionIngameInfo)];
 
     private readonly IPotionEffects? _effects = product.ProductTemplate.GetExtensionData<IPotionEffects>();
-    private MessageSubscriptionToken? _assignments;
+    private readonly List<MessageSubscriptionToken> _subscriptions = [];
+    private List<GameEntity> _targets = [];
 
     protected override HintConfig? Hint =>
         new("potion_effect_input_mode", Loca.Get("hint_potion_effect"), "", false, HintPriority.Normal, 0, HintManager.RenderTypes.Arbitrarily, true);
@@ -41,8 +43,12 @@ public class PotionEffectInputMode(IMessageBus bus, IUserProduct product) : Pick
     {
         if (!IsRunning || _effects == null)
             return;
-        var targets = Potions.GetValidPotionTargets(_effects);
-        PointAt(targets, ArrowHeight, false, true);
+        var (targets, known) = (Potions.GetValidPotionTargets(_effects), _targets);
+        if (targets.SequenceEqual(known))
+            return;
+        _targets = targets;
+        // When a job has ended, the player stays with those that are left.
+        PointAt(targets, ArrowHeight, false, targets.Except(known).Any());
 
         // The arrows stand where the panels do.
         foreach (var target in targets)
@@ -54,14 +60,26 @@ public class PotionEffectInputMode(IMessageBus bus, IUserProduct product) : Pick
 
     protected override void OnStarted()
     {
-        _assignments = Bus.Subscribe<AssignEmployeeMessage>(_ => Refresh());
+        _subscriptions.AddRange(
+        [
+            Bus.Subscribe<AssignEmployeeMessage>(_ => Refresh()),
+            Bus.Subscribe<GameTickMessage>(_ => Refresh()),
+            Bus.Subscribe<ProductCountChangedMessage>(_ => OnCountChanged()),
+        ]);
         Refresh();
         Bus.Publish(new PotionEffectInputModeStartedMessage(this));
     }
 
     protected override void OnEnded(InputModeStop how)
     {
-        _assignments?.Dispose();
+        _subscriptions.ForEach(subscription => subscription.Dispose());
         Bus.Publish(new PotionEffectInputModeEndedMessage(this));
+    }
+
+    /// <summary>The last one may be thrown away, or go into a pot.</summary>
+    private void OnCountChanged()
+    {
+        if (product.Count < 1)
+            Stop(InputModeStop.Cancel);
     }
 }

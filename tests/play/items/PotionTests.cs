@@ -143,11 +143,20 @@ public sealed class PotionTests
         game.Until("the work begins", () => game.Supplier(Tree).CompletionTime != null);
         game.Step(2);
         Assert.Equal([game.Thing(Tree)], arrows[^1].GoodEntities);
+        game.Skip(TimeSpan.FromMinutes(10));
+        game.Wait(4);
+        Assert.Empty(arrows[^1].GoodEntities);
         game.Back();
         Assert.Single(ends);
 
         Pour(game, Haste, "rockpile");
         Assert.Equal(("Not there", 1, true), (game.Answer("OK"), game.Stock(Haste), game.Get<IInputManager>().IsDefaultInputMode()));
+
+        Hold(game, Haste);
+        game.Tap("chosen/remove");
+        game.Tap("BtnIncrease");
+        game.Answer("OK");
+        Assert.Equal((0, true), (game.Stock(Haste), game.Get<IInputManager>().IsDefaultInputMode()));
     }
 
     [Fact]
