@@ -40,12 +40,11 @@ public class AnimalTameAssignmentInputMode(AnimalDataProvider animal, IMessageBu
         {
             MoveInto(host);
         }
-        else if (EmployeeDataProvider.CurrentSelected is { IsAssigned: false } villager)
+        else if (EmployeeDataProvider.CurrentSelected is { IsAssigned: false })
         {
             // His card is still open.
-            var input = ServiceLocator.Get<IInputManager>();
-            input.StartInputMode(new EmployeeAssignmentInputMode(villager, input, Bus));
-            input.InjectEntitySelected(entity);
+            Stop(InputModeStop.Cancel);
+            ServiceLocator.Get<IInputManager>().InjectEntitySelected(entity);
         }
         else
         {

@@ -82,6 +82,7 @@ public static class ServiceRows
         Singleton<ErrorLogger>(),
         Singleton<ErrorLoggerService>(),
         Singleton<DragDropManager>(),
+        Singleton<VillagerSelection>(),
         Singleton<IFoodManager, FoodManager>(),
         Singleton<IProductManager, ProductManager>(),
         Singleton<ProductService>(),

@@ -6,7 +6,7 @@ public interface IInputManager
     /// <summary>Cancels the current mode, even if it is the same one.</summary>
     void StartInputMode(IInputMode inputMode);
 
-    /// <summary>Ends the current mode. The default mode follows, unless the ending one started another.</summary>
+    /// <summary>Ends the current mode. The standing or else the default mode follows, unless the ending one started another.</summary>
     void StopInputMode(InputModeStop stop);
 
     void InjectCurrentCell(Cell cell);
@@ -40,6 +40,9 @@ public interface IInputManager
 
     /// <summary>Takes effect when the current mode stops.</summary>
     IInputMode DefaultInputMode { get; set; }
+
+    /// <summary>Starts at once, and again after each mode that interrupts it, until it is replaced. None: the default mode follows.</summary>
+    IInputMode? StandingInputMode { get; set; }
 
     event EventHandler? OnInputModeChanged;
 }

@@ -11,6 +11,20 @@ public class InputManager : IInputManager, IClosesOnBack
 
     public IInputMode DefaultInputMode { get; set; } = new DefaultInputMode();
 
+    public IInputMode? StandingInputMode
+    {
+        get;
+        set
+        {
+            var before = field;
+            field = value;
+            if (value != null)
+                StartInputMode(value);
+            else if (before != null && before == _currentMode)
+                StopInputMode(InputModeStop.Cancel);
+        }
+    }
+
     public IWorldPositionProvider? WorldView { get; set; }
 
     public float HandledTouchX { get; set; }
@@ -49,7 +63,7 @@ public class InputManager : IInputManager, IClosesOnBack
         else
             stopping?.Cancel();
         if (_currentMode == null)
-            StartInputMode(DefaultInputMode);
+            StartInputMode(StandingInputMode ?? DefaultInputMode);
     }
 
     public IInputMode? GetCurrentInputMode() => _currentMode;

@@ -14,8 +14,6 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
     private readonly IMessageBus _bus;
     private readonly AgentModule? _agent;
     private readonly EmployeeBehaviour? _behaviour;
-    private readonly MessageSubscriptionToken _token;
-    private bool _running = true;
 
     public EmployeeAssignmentInputMode(EmployeeDataProvider employee, IInputManager input, IMessageBus bus)
     {
@@ -29,39 +27,24 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
         _behaviour?.CancelOrders();
         _agent?.CancelCurrentJob();
         employee.Owner.GetModule<PinModule>()?.HideAllPins();
-        _token = bus.Subscribe<EmployeeDeselectedMessage>(_ => Cancel());
     }
 
     public EmployeeDataProvider SelectedEmployee { get; }
 
     public virtual bool ShouldScrollAtBorder => false;
 
-    public virtual void Start()
-    {
-        if (SelectedEmployee.Selected)
-        {
-            PinUIRenderManager.Instance?.AddPinClickValidator(this);
-            _behaviour?.Selected = true;
-        }
-    }
+    public virtual void Start() => PinUIRenderManager.Instance?.AddPinClickValidator(this);
 
-    public virtual void Commit()
-    {
-        Stop();
-        _agent?.CancelCurrentJob();
-    }
+    public virtual void Commit() => Cancel();
 
     public virtual void Cancel()
     {
-        if (!_running)
-            return;
-        Stop();
-        if (_input.GetCurrentInputMode() == this)
-            _input.StopInputMode(InputModeStop.Cancel);
-        if (_agent?.CurrentJobIsOfType<WaitForPlayerInputJob>() == true)
-            _agent.CancelCurrentJob();
+        PinUIRenderManager.Instance?.RemovePinClickValidator(this);
         _bus.Publish(new HideContextMenuMessage(this, null));
     }
+
+    /// <summary>The villager waits no longer. Where he was sent he still goes.</summary>
+    public void LetGo() => _behaviour?.Selected = false;
 
     /// <summary>The villager goes there.</summary>
     public virtual void OnClicked(Cell cell)
@@ -87,18 +70,14 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
         }
         if (villager != SelectedEmployee)
             SelectedEmployee.Selected = false;
-        Cancel();
+        _input.StandingInputMode = null;
         // Whatever mode is next decides what the tap means.
         _input.InjectEntitySelected(entity);
     }
 
     public virtual void OnEntityHeldDown(GameEntity entity)
     {
-        if (entity.GetModule<EmployeeDataProvider>() is { } villager)
-        {
-            Cancel();
-            villager.EntityClicked(true);
-        }
+        entity.GetModule<EmployeeDataProvider>()?.EntityClicked(true);
     }
 
     public bool HandlesPinClick(PinConfig pin) => pin.IconName is VOEmployee.ICON_WORKER_MISSING or VOEmployee.ICON_UPGRADE_WORKER_MISSING;
@@ -119,13 +98,5 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
     {
         _bus.Publish(new HideContextMenuMessage(this, typeof(EmployeeChooseJobMenu)));
         _bus.Publish(new HideContextMenuMessage(this, typeof(ChooseWorkingOptionMenu)));
-    }
-
-    private void Stop()
-    {
-        _running = false;
-        _token.Dispose();
-        PinUIRenderManager.Instance?.RemovePinClickValidator(this);
-        _behaviour?.Selected = false;
     }
 }

@@ -34,7 +34,6 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
 
     private readonly List<MessageSubscriptionToken> _lasting = [];
     private readonly List<EmployeeDataProvider> _unassignedEmployees = [];
-    private EmployeeDataProvider? _selectedEmployee;
     private FigurePreview? _figure;
     private Routine? _showing;
     private int _selectedIndex;
@@ -74,7 +73,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
 
     public void FocusEmployee()
     {
-        if (_selectedEmployee?.Owner is { } villager)
+        if (EmployeeDataProvider.CurrentSelected?.Owner is { } villager)
             _bus.Publish(new FocusMessage(villager.Spatial.Cell, this, true));
     }
 
@@ -89,7 +88,6 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
             _bus.Subscribe<CanceledEmployeeGoesToWorkMessage>(_ => UpdateList()),
             _bus.Subscribe<GameTickMessage>(_ => UpdateList()),
             _bus.Subscribe<LoadingScreenHiddenMessage>(_ => UpdateList()),
-            _bus.Subscribe<EmployeeSelectedMessage>(message => _selectedEmployee = message.Employee),
             _bus.Subscribe<EmployeeDeselectedMessage>(_ => OnLetGo()),
             _bus.Subscribe<EmployeeGoesToWorkMessage>(_ => OnLetGo()),
             _bus.Subscribe<EntityStateChangedMessage>(OnLookChanged),
@@ -121,7 +119,6 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
     {
         if (!_isSwitching)
         {
-            _selectedEmployee = null;
             CloseEmployeeMiniMenu();
             UpdateList();
         }
@@ -130,7 +127,7 @@ public class UnassignedEmployeeCyclerWidget : ViewModelBehavior
     /// <summary>New clothes or a new phase of life.</summary>
     private void OnLookChanged(EntityStateChangedMessage message)
     {
-        if (_selectedEmployee is not { } villager || message.Entity != villager.Owner || !IsOpen)
+        if (EmployeeDataProvider.CurrentSelected is not { } villager || message.Entity != villager.Owner || !IsOpen)
             return;
         HideFigure();
         _showing = StartRoutine(ShowFigure(villager));

@@ -20,7 +20,6 @@ public partial class EmployeeContextMenu
         [
             _bus.Subscribe<EmployeeSelectedMessage>(OnSelected),
             _bus.Subscribe<EmployeeDeselectedMessage>(_ => OnDeselected()),
-            _bus.Subscribe<EmployeeGoesToWorkMessage>(OnGoesToWork),
             _bus.Subscribe<UnassignEmployeeMessage>(OnUnassigned),
             _bus.Subscribe<HideContextMenuMessage>(_ => OnHideMenus()),
             _bus.Subscribe<DeInitializeApplicationMessage>(_ => OnDeselected()),
@@ -50,7 +49,6 @@ public partial class EmployeeContextMenu
         SelectEmployee(message.Employee);
         if (_warehouseIsOpen || message.OpenContextMenu || Object.ActiveSelf)
             ShowContextMenu();
-        StartAssignment();
     }
 
     private void OnDeselected()
@@ -59,20 +57,10 @@ public partial class EmployeeContextMenu
             CloseContextMenu(true);
     }
 
-    private void OnGoesToWork(EmployeeGoesToWorkMessage message)
-    {
-        if (message.Employee != _selectedEmployee)
-            return;
-        Hide();
-        StopAssignment(InputModeStop.Commit);
-    }
-
     private void OnUnassigned(UnassignEmployeeMessage message)
     {
-        if (message.Employee != _selectedEmployee?.Employee)
-            return;
-        StartAssignment();
-        ShowWork();
+        if (message.Employee == _selectedEmployee?.Employee)
+            ShowWork();
     }
 
     /// <summary>Whoever works has no input mode that would let it go.</summary>
@@ -96,8 +84,8 @@ public partial class EmployeeContextMenu
     {
         if (message.Action != NavigateAction.Show)
             return;
-        Input.StopInputMode(InputModeStop.Cancel);
         CloseContextMenu(false);
+        Input.StopInputMode(InputModeStop.Cancel);
     }
 
     private void OnExperienceChanged(ExperienceChangedMessage message)

@@ -41,7 +41,7 @@ public partial class EmployeeContextMenu : ViewModelBehavior
         if (_selectedEmployee is not { CurrentAssignment: { } assignment } villager || SecondsOfWork < LastSeconds)
             return;
         new UnassignEmployeeCommand(assignment, villager).Execute();
-        keepSelected();
+        updateInfo();
     }
 
     /// <summary>Goes to where the villager is.</summary>
@@ -79,10 +79,7 @@ public partial class EmployeeContextMenu : ViewModelBehavior
     public void CloseContextMenu(bool triggeredByMessage)
     {
         if (!triggeredByMessage)
-        {
             _selectedEmployee?.Selected = false;
-            StopAssignment(InputModeStop.Cancel);
-        }
         Hide();
         _bus.Publish(new EmployeeContextMenuClosedMessage(this));
     }
@@ -97,12 +94,6 @@ public partial class EmployeeContextMenu : ViewModelBehavior
         // What it is good at comes first: only a few are seen at a time.
         _skills.UpdateData(villager.Skills.OrderByDescending(skill => skill.Level + skill.LevelBuff));
         SkillSwipeList.UpdateDataProvider(_skills);
-    }
-
-    public void keepSelected()
-    {
-        StartAssignment();
-        updateInfo();
     }
 
     public void UpdateExperienceInfos(IExperienceInfo experience)
@@ -127,13 +118,7 @@ public partial class EmployeeContextMenu : ViewModelBehavior
         StartTimer(1);
     }
 
-    /// <summary>A potion or an animal had the player's taps for a while.</summary>
-    protected override void Update()
-    {
-        if (Input.IsDefaultInputMode() && EmployeeDataProvider.CurrentSelected is { } villager && villager == _selectedEmployee)
-            StartAssignment();
-        ShowQuestion();
-    }
+    protected override void Update() => ShowQuestion();
 
     protected override void OnTimerTick() => ShowWork();
 
@@ -154,18 +139,6 @@ public partial class EmployeeContextMenu : ViewModelBehavior
         _figure = null;
         Object.SetActive(false);
         RefreshInventory();
-    }
-
-    private void StartAssignment()
-    {
-        if (_selectedEmployee is { IsAssigned: false } villager)
-            Input.StartInputMode(new EmployeeAssignmentInputMode(villager, Input, _bus));
-    }
-
-    private static void StopAssignment(InputModeStop stop)
-    {
-        if (Input.GetCurrentInputMode() is IEmployeeAssignmentInputMode)
-            Input.StopInputMode(stop);
     }
 
     // The park rebuilds the figure on the same news.

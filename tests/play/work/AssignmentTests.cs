@@ -285,6 +285,25 @@ public sealed class AssignmentTests
     }
 
     [Fact]
+    public void Who_walks_where_the_player_pointed_walks_on_while_the_player_does_something_else()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Food(5));
+        var villager = game.Villagers[0];
+        var goal = villager.Owner.Spatial.Cell.Translated(-14, 4, 0);
+        game.OpenBasket();
+        game.Tap(villager);
+        game.Tap(goal);
+        game.Wait(1);
+        game.Drag(game.Tile("product_berries").Face, "NeedsWidget/drop area");
+        game.Tap("EngerySpells/spell");
+        game.Wait(0.5f);
+        game.Back();
+        game.Until("he is there", () => villager.Owner.Spatial.Cell == goal, 15);
+        game.Tap("berrybush");
+        Assert.True(villager.WalkingToAssignment);
+    }
+
+    [Fact]
     public void Who_was_chosen_still_waits_for_a_place_after_something_else_was_done()
     {
         using var game = PlayedGame.Start(park => park.Level(6).NoQuests().Goods("product_potion_haste", 1).Pen(Keeping.SmallPen).Put("dodo", change: dodo => dodo["tamed"] = true));

@@ -21,10 +21,7 @@ public sealed class DragDropDragMode(DragDropManager manager, DragDropCursor? cu
     public override void SetDown(bool down, Cell cell)
     {
         if (!down)
-        {
             Manager.InputManager.StopInputMode(InputModeStop.Commit);
-            Manager.CancelInput();
-        }
     }
 
     public override void OnClicked(Cell cell)

@@ -1,6 +1,5 @@
 using Engine;
 using Tuppets.Core;
-using Tuppets.Villagers;
 
 namespace Tuppets.View;
 
@@ -14,7 +13,6 @@ public sealed class DragDropManager(IInputManager inputManager)
     private static bool _isAnswered;
 
     private DragDropCursor? _cursor;
-    private EmployeeDataProvider? _selectedEmployee;
 
     /// <summary>From the start of a drag to its end, so that a drop still finds it.</summary>
     public static IDragObjectDataProvider? ItemBeingDragged => _itemBeingDragged;
@@ -39,7 +37,6 @@ public sealed class DragDropManager(IInputManager inputManager)
     {
         var cursor = _cursor.Alive();
         cursor?.DragDropIcon.Sprite = sprite;
-        _selectedEmployee = (inputManager.GetCurrentInputMode() as IEmployeeAssignmentInputMode)?.SelectedEmployee;
         inputManager.StartInputMode(new DragDropDragMode(this, cursor, controle ?? new DragDropControle(draggedObject)));
     }
 
@@ -71,18 +68,8 @@ public sealed class DragDropManager(IInputManager inputManager)
             return;
         _itemBeingDragged = null;
         if (inputManager.GetCurrentInputMode() is DragDropDragMode)
-        {
             inputManager.StopInputMode(InputModeStop.Cancel);
-            CancelInput();
-        }
     }
 
     public void ResetCursor() => _cursor.Alive()?.Hide();
-
-    /// <summary>Goes back to the villager whom the drag interrupted.</summary>
-    public void CancelInput()
-    {
-        if (_selectedEmployee is { } villager)
-            inputManager.StartInputMode(new EmployeeAssignmentInputMode(villager, inputManager, ServiceLocator.Get<IMessageBus>()));
-    }
 }

@@ -11,7 +11,7 @@ public class ServiceRowsTests
         IBackendNotificationManager ParkSimulator IStoryTaskManager StoryTaskService IEmployeeManager IExperienceLevelProvider EmployeeService ITaskFactory
         IStatistics IFactoryManager IInitializableFactoryManager IGameObjectDefinitionRepositoryManager FriendsService IFriendsManager IInstanceManager
         ISoundManager ISettingsManager SettingsService ITutorialManager TutorialFactory TutorialService AnimationRepository ErrorLogger ErrorLoggerService
-        DragDropManager IFoodManager IProductManager ProductService IProductionManager ResearchService IResearchManager ExtensionService IExtensionManager
+        DragDropManager VillagerSelection IFoodManager IProductManager ProductService IProductionManager ResearchService IResearchManager ExtensionService IExtensionManager
         EvoLevelService IEvoLevelManager ProductionService IAgricultureManager IPotionManager IProductConverterManager IEnergyProvider IEvoLevelProvider
         IConstructionManager IUnlockManager IGameObjectPool IGiftsService IGiftsManager IShopManager ShopService SurroundingManager
         ILocalization TimeChallengeService Tuppets.Payment.PaymentService HighscoresService ISpecialOfferManager RatingManager Tuppets.Payment.PaymentManager

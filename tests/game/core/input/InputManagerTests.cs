@@ -41,6 +41,25 @@ public class InputManagerTests
     }
 
     [Fact]
+    public void A_standing_mode_comes_back_until_it_is_taken_away()
+    {
+        var standing = new Mode("A", _log);
+        _input.StandingInputMode = standing;
+        _input.StartInputMode(new Mode("B", _log));
+        _log.Clear();
+        _input.StopInputMode(InputModeStop.Cancel);
+        Assert.Equal(["B cancel", "B clean", "A cell  False", "A start", "changed"], _log);
+
+        _input.StartInputMode(new Mode("B", _log));
+        _log.Clear();
+        _input.StandingInputMode = null;
+        Assert.Empty(_log);
+        _input.StandingInputMode = standing;
+        _input.StandingInputMode = null;
+        Assert.True(_input.IsDefaultInputMode());
+    }
+
+    [Fact]
     public void Events_go_to_the_current_mode()
     {
         var entity = new GameEntity();
