@@ -23,6 +23,15 @@ internal sealed partial class Chief
             && _wishes.Build.Any(plan => RoomFor(plan.id) is { } cell && Do($"marks out {plan.id}", 6, () => _hands.MarkOut(plan, cell)));
     }
 
+    /// <summary>What somebody planned by hand and couldn't begin would keep its place from everything else.</summary>
+    private bool GiveUpPlans() => _village.Buildings.Any(building => CancelOf(building) is { } cancel && Do($"gives up a plan for {building.Template.id}", 2, cancel));
+
+    private Action? CancelOf(BuildingDataProvider building) =>
+        building.Data.research_slots?.Find(slot => slot is { Planned: true, Started: false }) is { } idea ? () => game.Get<IResearchManager>().CancelResearch(idea, building.Owner, false)
+        : building.Data.production_slots?.Find(slot => slot is { Planned: true, Started: false }) is { } job ? () => game.Get<IProductionManager>().CancelProduction(job, building.Owner, false)
+        : building.Data.Upgrades?.Exists(stage => stage is { Planned: true, Started: false }) == true ? building.Owner.GetModule<Buildings.UpgradeModule>()!.CancelOrAbortUpgrade
+        : null;
+
     private bool Think() =>
         _wishes.Think is [var research, ..] && Survey.IsIdle(Circle) && HasWorker(research) && Do($"starts {research.Id}", 4, () => _hands.Think(Circle, research));
 

@@ -42,7 +42,7 @@ internal sealed partial class Chief(PlayedGame game)
         (_hands, _slowness, _pause) = (hands, slowness, pause);
         hands.Tidy();
         Look();
-        var hasActed = Collect() || Unpack() || Settle() || Marry() || HandOut() || Eat() || Extend() || Pen() || Staff() || Build() || Think() || Improve() || Make()
+        var hasActed = Collect() || Unpack() || Settle() || Marry() || HandOut() || Eat() || Extend() || Pen() || Staff() || GiveUpPlans() || Build() || Think() || Improve() || Make()
             || Sow() || Enjoy() || Tend() || Tame() || Hunt() || Gather() || FillWorkshops() || Pray();
         if (!hasActed)
             hands.Idle();
