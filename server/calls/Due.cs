@@ -5,7 +5,7 @@ namespace Tuppets.Server.Calls;
 /// <summary>Whether something has had its time.</summary>
 public static class Due
 {
-    // The game starts a clock when the player acts, the server when the batch arrives: up to half a minute later, more when it was sent again.
+    // The game starts a clock when the player acts, the server when the batch arrives: seconds later, and more when it was sent again.
     public const int Tolerance = 60;
 
     // When all but one of the workers leave, what is left of the work takes that many times longer, and so does the delay.
