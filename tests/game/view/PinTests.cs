@@ -49,6 +49,23 @@ public sealed class PinTests : IDisposable
         Assert.Equal("other", Seen());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pin_that_waits_can_be_withdrawn(bool withAll)
+    {
+        var finished = Pin("done", depth: 2);
+        _pins.ShowPin(finished);
+        _pins.ShowPin(Pin("waits"));
+        if (withAll)
+            _pins.HideAllPins();
+        else
+            _pins.HidePin(Pin("waits"));
+        _pins.HidePin(finished);
+        Step(1);
+        Assert.Equal("", Seen());
+    }
+
     [Fact]
     public void An_equal_pin_takes_the_place_at_once_on_the_same_display()
     {

@@ -33,7 +33,7 @@ public class PinModule(IMessageBus messageBus, IInstanceManager instanceManager)
             return;
         }
         config.PinProvider = this;
-        if (!IsVisible(config))
+        if (PinUIRenderManager.Instance?.IsPinVisible(config) != true)
             messageBus.Publish(new ShowPinMessage(this, config));
         if (config.SpawnPinsForAssignedEmployees && FindWorker() is { } worker)
         {
@@ -46,7 +46,7 @@ public class PinModule(IMessageBus messageBus, IInstanceManager instanceManager)
     public virtual void HidePin(PinConfig config)
     {
         config.PinProvider = this;
-        if (IsVisible(config))
+        if (PinUIRenderManager.Instance?.IsPinWanted(config) == true)
             messageBus.Publish(new HidePinMessage(this, config));
         if (config.SpawnPinsForAssignedEmployees)
             FindWorker()?.HidePin(BubbleOf(config));
@@ -72,8 +72,6 @@ public class PinModule(IMessageBus messageBus, IInstanceManager instanceManager)
         messageBus.Publish(new PinProviderRemovedMessage(this));
         GC.SuppressFinalize(this);
     }
-
-    private static bool IsVisible(PinConfig config) => PinUIRenderManager.Instance?.IsPinVisible(config) == true;
 
     private static PinConfig BubbleOf(PinConfig config)
     {

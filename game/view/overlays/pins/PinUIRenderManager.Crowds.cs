@@ -24,10 +24,10 @@ public partial class PinUIRenderManager
         _taken.AddRange(EntityHighlightRenderComponent.Places);
         for (var rank = 0; rank <= LastRank; rank++)
         {
-            for (var i = _order.Count - 1; i >= 0; i--)
+            for (var i = _visiblePinPins.Count - 1; i >= 0; i--)
             {
-                if (RankOf(_order[i].Pin) == rank)
-                    Fade(_order[i].Pin, canWait: rank > 0);
+                if (RankOf(_visiblePinPins[i].Pin) == rank)
+                    Fade(_visiblePinPins[i].Pin, canWait: rank > 0);
             }
         }
     }
@@ -74,8 +74,7 @@ public partial class PinUIRenderManager
 
     /// <summary>Whether its place just says something, such as what tool it needs.</summary>
     private bool IsTalkedOver(Pin pin) =>
-        pin.Config is { PinBaseType: not PinBaseType.Speech, PinProvider: { } provider } && _providers.TryGetValue(provider, out var pins)
-        && (pins.Visible.Exists(IsAnswer) || pins.Queued.Exists(IsAnswer));
+        pin.Config is { PinBaseType: not PinBaseType.Speech, PinProvider: { } provider } && _providers.TryGetValue(provider, out var pins) && pins.Wanted.Exists(IsAnswer);
 
     private static bool IsAnswer(PinConfig config) => config.PinBaseType == PinBaseType.Speech && float.IsFinite(config.LifeTime);
 

@@ -9,8 +9,8 @@ using Tuppets.Villagers;
 namespace Tuppets.View;
 
 /// <summary>
-/// Shows the pins over the park. Each provider has one of each kind at a time; what is less important waits. The
-/// displays are kept and used again.
+/// Shows the pins over the park. Each provider says what it wants; of each kind one is seen at a time, and what is less
+/// important waits. The displays are kept and used again.
 /// </summary>
 public partial class PinUIRenderManager : Component
 {
@@ -32,8 +32,7 @@ public partial class PinUIRenderManager : Component
     private static PinUIRenderManager? _instance;
 
     private readonly Dictionary<IPinProvider, ProvidedPins> _providers = [];
-    private readonly List<Pin> _visiblePinPins = [];
-    private readonly List<(float Key, Pin Pin)> _order = [];
+    private readonly List<(float Key, Pin Pin)> _visiblePinPins = [];
     private readonly List<IPinProvider> _toDelete = [];
     private readonly HashSet<IPinClickHandler> _pinValidators = [];
     private readonly List<MessageSubscriptionToken> _subscriptions = [];
@@ -41,14 +40,16 @@ public partial class PinUIRenderManager : Component
 
     public static PinUIRenderManager? Instance => _instance.Alive();
 
-    public bool IsPinVisible(PinConfig config) =>
-        config.PinProvider is { } provider && _providers.TryGetValue(provider, out var pins) && pins.Visible.Exists(config.IsSameAs);
+    public bool IsPinVisible(PinConfig config) => PinsOf(config)?.FirstOf(config.PinBaseType) is { } seen && config.IsSameAs(seen);
+
+    /// <summary>It is seen, or waits until a more important one is gone.</summary>
+    public bool IsPinWanted(PinConfig config) => PinsOf(config)?.Wanted.Exists(config.IsSameAs) == true;
 
     /// <summary>Where the pins over an entity end, from the lower edge of the canvas; none without a pin.</summary>
     public float? TopOfPins(GameEntity entity)
     {
         float? top = null;
-        foreach (var pin in _visiblePinPins)
+        foreach (var (_, pin) in _visiblePinPins)
         {
             if (pin.Config?.PinProvider?.Entity == entity && pin.Object.Parent is { Rect: { } rect } root)
                 top = MathF.Max(top ?? 0, rect.AnchoredPosition.Y + (rect.Area.Top * root.LocalScale.Y));
@@ -61,7 +62,7 @@ public partial class PinUIRenderManager : Component
     /// <param name="withNeighbours">Those of everything that stands still, too.</param>
     public IEnumerable<Area> FindPins(GameEntity entity, bool withNeighbours)
     {
-        foreach (var pin in _visiblePinPins)
+        foreach (var (_, pin) in _visiblePinPins)
         {
             if (pin.Config?.PinProvider?.Entity is { } other && (other == entity || (withNeighbours && !other.HasModule<AgentModule>())))
                 yield return AreaOf(pin.Object.Parent!);
@@ -110,24 +111,15 @@ public partial class PinUIRenderManager : Component
 
     private void ShowPin(ProvidedPins pins, PinConfig config)
     {
-        if (pins.Visible.Exists(config.IsSameAs))
+        if (pins.Wanted.Exists(config.IsSameAs) || (pins.Displays.Find(shown => shown.Kind == config.PinBaseType) ?? BuildDisplay(pins, config.PinBaseType)) is not { } display)
             return;
-        if (pins.Visible.Find(other => other.PinBaseType == config.PinBaseType) is { } visible)
-        {
-            if (config.Depth < visible.Depth)
-            {
-                // Who shows it asks again and again for as long as it is to be seen.
-                if (!pins.Queued.Exists(config.IsSameAs))
-                    pins.Queued.Add(config);
-                return;
-            }
-            HidePin(visible);
-        }
-        if ((pins.Displays.Find(shown => shown.Kind == config.PinBaseType) ?? BuildDisplay(pins, config.PinBaseType)) is not { } display)
+        var first = pins.FirstOf(config.PinBaseType);
+        pins.Wanted.Add(config);
+        if (first?.Depth > config.Depth)
             return;
-        pins.Visible.Add(config);
-        if (!_visiblePinPins.Contains(display.Pin))
-            _visiblePinPins.Add(display.Pin);
+        // Whoever still wants what it replaces asks again.
+        if (first != null)
+            pins.Wanted.Remove(first);
         Fill(display, config);
     }
 
@@ -149,64 +141,44 @@ public partial class PinUIRenderManager : Component
 
     private void HidePin(PinConfig config)
     {
-        if (config.PinProvider is not { } provider || !_providers.TryGetValue(provider, out var pins))
+        if (PinsOf(config) is not { } pins || pins.Wanted.Find(config.IsSameAs) is not { } wanted)
             return;
-        foreach (var (_, _, pin) in pins.Displays)
-        {
-            if (pin.Config?.PinType != config.PinType || !pin.Object.ActiveInHierarchy)
-                continue;
-            PopOut(pin);
-            pin.IconImage?.Get<PunchScale>()?.StopEffect();
-            _visiblePinPins.Remove(pin);
-        }
-        Forget(pins, config);
+        pins.Wanted.Remove(wanted);
+        if (pins.Displays.Find(display => display.Pin.Config == wanted) is { } display)
+            PopOut(display.Pin);
     }
 
     private void OnHideAllPins(HideAllPinsMessage message)
     {
         foreach (var (provider, pins) in _providers)
         {
-            if (message.Provider != null && message.Provider != provider)
-                continue;
-            foreach (var (_, _, pin) in pins.Displays)
-            {
-                if (pin.Object.ActiveInHierarchy)
-                    PopOut(pin);
-                _visiblePinPins.Remove(pin);
-            }
-            pins.Visible.Clear();
+            if (message.Provider == null || message.Provider == provider)
+                pins.Wanted.ToList().ForEach(HidePin);
         }
     }
 
     private static void PopOut(Pin pin)
     {
+        pin.IconImage?.Get<PunchScale>()?.StopEffect();
         if (pin.Get<AppearingEffects>() is { } effects && !effects.IsClosing())
             effects.PopOut(false);
     }
-
-    private static void Forget(ProvidedPins pins, PinConfig config) =>
-        pins.Visible.RemoveAll(visible => visible.PinType == config.PinType && visible.PinBaseType == config.PinBaseType);
 
     // It has popped out, for whatever reason: the next one may come.
     private void OnDisappeared(PinDisplay display)
     {
         display.Root.SetActive(false);
-        _visiblePinPins.Remove(display.Pin);
-        if (display.Pin.Config is not { PinProvider: { } provider } config || !_providers.TryGetValue(provider, out var pins))
+        if (display.Pin.Config is not { } config || PinsOf(config) is not { } pins)
             return;
-        Forget(pins, config);
-        if (pins.Queued.Count > 0)
-        {
-            var next = pins.Queued.Aggregate((best, other) => other.Depth >= best.Depth ? other : best);
-            pins.Queued.Remove(next);
-            ShowPin(pins, next);
-        }
+        pins.Wanted.Remove(config);
+        if (pins.FirstOf(display.Kind) is { } next)
+            Fill(display, next);
     }
 
     private bool OnPinClicked(Pin pin)
     {
         // While it pops out it still takes the finger, but has nothing more to say.
-        if (pin.Config is not { PinProvider: { } provider } config || !_providers.TryGetValue(provider, out var pins) || !pins.Visible.Contains(config))
+        if (pin.Config is not { PinProvider: { } provider } config || PinsOf(config)?.Wanted.Contains(config) != true)
             return false;
         if (_pinValidators.FirstOrDefault(handler => handler.HandlesPinClick(config)) is { } handler)
             handler.HandlePinClick(config, provider.Entity);
@@ -222,23 +194,19 @@ public partial class PinUIRenderManager : Component
     {
         if (!_providers.Remove(provider, out var pins))
             return;
-        foreach (var display in pins.Displays)
-        {
-            _visiblePinPins.Remove(display.Pin);
-            display.Root.Destroy();
-        }
+        pins.Displays.ForEach(display => display.Root.Destroy());
     }
 
     /// <summary>Nearer pins are painted over farther ones.</summary>
     private void SortPins()
     {
-        _order.Clear();
-        foreach (var pin in _visiblePinPins)
-            _order.Add((pin.SortKey, pin));
-        _order.Sort(static (a, b) => b.Key.CompareTo(a.Key));
-        for (var i = 0; i < _order.Count; i++)
+        _visiblePinPins.Clear();
+        foreach (var pin in FindShown())
+            _visiblePinPins.Add((pin.SortKey, pin));
+        _visiblePinPins.Sort(static (a, b) => b.Key.CompareTo(a.Key));
+        for (var i = 0; i < _visiblePinPins.Count; i++)
         {
-            var root = _order[i].Pin.Object.Parent!;
+            var root = _visiblePinPins[i].Pin.Object.Parent!;
             if (root.SiblingIndex != i)
                 root.SiblingIndex = i;
         }
@@ -246,22 +214,34 @@ public partial class PinUIRenderManager : Component
 
     private void TellMissingWorkers(Action<MissingWorkerPin> tell)
     {
-        foreach (var pin in _visiblePinPins)
+        foreach (var missing in FindShown().OfType<MissingWorkerPin>())
+            tell(missing);
+    }
+
+    private ProvidedPins? PinsOf(PinConfig config) => config.PinProvider is { } provider ? _providers.GetValueOrDefault(provider) : null;
+
+    private IEnumerable<Pin> FindShown()
+    {
+        foreach (var pins in _providers.Values)
         {
-            if (pin is MissingWorkerPin { Config.PinBaseType: PinBaseType.NotificationMissingWorker } missing)
-                tell(missing);
+            foreach (var display in pins.Displays)
+            {
+                if (display.Pin.Config is { } config && pins.Wanted.Contains(config))
+                    yield return display.Pin;
+            }
         }
     }
 
     private sealed record PinDisplay(PinBaseType Kind, SceneObject Root, Pin Pin);
 
-    /// <summary>The pins of one provider: what it has to show them, what is seen, and what waits.</summary>
+    /// <summary>The pins of one provider: what it has to show them, and what it wants to be seen.</summary>
     private sealed class ProvidedPins
     {
         public List<PinDisplay> Displays { get; } = [];
 
-        public List<PinConfig> Visible { get; } = [];
+        public List<PinConfig> Wanted { get; } = [];
 
-        public List<PinConfig> Queued { get; } = [];
+        /// <summary>The most important one of a kind, and of equals the latest.</summary>
+        public PinConfig? FirstOf(PinBaseType kind) => Wanted.Where(pin => pin.PinBaseType == kind).OrderBy(pin => pin.Depth).LastOrDefault();
     }
 }
