@@ -45,7 +45,10 @@ public sealed class Dwellings : IModelFamily
     private static Sculpt PlankHut()
     {
         var hut = Pair(z => Boards(2.75f, 1.5f, 3.1f).Move(0, 0, z * 1.2f)).Add(Pair(x => Boards(2.4f, 1.45f, 1.45f).Turn(Tau / 4).Move(x * 1.35f, 0, 0).Add(Pair(z => Post(1.5f, 0.14f).Move(x * 1.36f, 0, z * 1.22f)))));
-        hut.Daub(Window(0.2f, Palette.Sky), V(0, 2.2f, 0)).Add(Saddle(2.7f, 3.5f, 1.3f, 3.35f, Mix(Palette.Water, Palette.Fir, 0.45f)).Turn(Tau / 4)).Move(0, 0, -0.2f);
+        // The middle of a window needs a plank to hang on, and behind them all it is dark.
+        hut.Daub(Window(0.2f, Palette.Sky), V(0.04f, 2.2f, 0));
+        hut.Add(Hull([.. from z in new[] { -1.12f, 1.12f } from p in new[] { V(1.28f, 0, z), V(1.28f, 1.7f, z), V(0, 3.2f, z), V(-1.28f, 1.7f, z), V(-1.28f, 0, z) } select p], Mix(Timber, Palette.Dark, 0.45f)));
+        hut.Add(Saddle(2.7f, 3.5f, 1.3f, 3.35f, Mix(Palette.Water, Palette.Fir, 0.45f)).Turn(Tau / 4)).Move(0, 0, -0.2f);
         hut.Add(Portal(0.9f, 1.4f, Palette.Sky, 0.3f), V(0, 0, 1.02f)).Add(BoneArch(1.36f)).Add(Antlers(0.5f), V(0, 2.6f, 1.2f));
         hut.Put(Bench(0.8f, 0.36f, 0.4f), -1.35f, 1.5f).Put(Firewood(3, 0.55f), 1.4f, 1.45f);
         return hut.Add(Chimney(2.2f, 3.5f, 0.22f, Boulder), V(0.7f, 0, -0.8f)).Bend(0.018f);
