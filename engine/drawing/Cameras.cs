@@ -11,6 +11,9 @@ public enum PaintRound
     World,
     Figures,
     Effects,
+
+    /// <summary>The last: it leaves wrong depths behind.</summary>
+    Outlines,
 }
 
 /// <summary>Draws what the cameras see. Whoever has something to show in the world adds a painter; the interface draws itself afterwards.</summary>

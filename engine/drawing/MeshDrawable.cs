@@ -28,11 +28,7 @@ public abstract class MeshDrawable : Drawable
     } = Color.Clear;
 
     /// <summary>The colour of a line around it; none without alpha.</summary>
-    public Color Outline
-    {
-        get;
-        set => SetLook(ref field, value);
-    } = Color.Clear;
+    public Color Outline { get; set; } = Color.Clear;
 
     public bool CastsShadow { get; set; } = true;
 

@@ -15,6 +15,7 @@ internal sealed class WorldPainter : WorldSystem
     private readonly ShaderProgram _flat = new(MeshShaders.FlatVertex, MeshShaders.FlatPixel);
     private readonly ShaderProgram _shadow = new(MeshShaders.ShadowVertex, FlatShadows.Pixel);
     private readonly List<MeshDrawable> _solid = [];
+    private readonly List<MeshDrawable> _outlined = [];
     private readonly DepthPicture _noShadow = new(1, 1, true);
     private LandPainter _land = null!;
 
@@ -27,6 +28,7 @@ internal sealed class WorldPainter : WorldSystem
         cameras.AddPainter(PaintRound.Shadows, PaintShadows);
         cameras.AddPainter(PaintRound.World, PaintSolid);
         cameras.AddPainter(PaintRound.Effects, PaintSeeThrough);
+        cameras.AddPainter(PaintRound.Outlines, PaintOutlines);
     }
 
     public override void Dispose()
@@ -63,8 +65,11 @@ internal sealed class WorldPainter : WorldSystem
     {
         _solid.Clear();
         _seeThrough.Clear();
+        _outlined.Clear();
         foreach (var thing in _all)
         {
+            if (thing.Outline.A > 0 && view.Shows(thing.Object))
+                _outlined.Add(thing);
             if (thing.Still.Page != null || !view.Shows(thing.Object) || !view.Sees(thing.WorldBounds) || view.HidesWithShadow(thing.WorldBounds))
                 continue;
             if (IsSeeThrough(thing))
@@ -85,7 +90,7 @@ internal sealed class WorldPainter : WorldSystem
         foreach (var thing in _solid)
         {
             var place = thing.Object.WorldMatrix;
-            if (!thing.CastsShadow || place.Translation.Y is < -1 or > 6)
+            if (!thing.CastsShadow || place.Translation.Y is < -1 or > 6 || _land.HasShadowOf(thing))
                 continue;
             foreach (var piece in thing.Pieces)
             {
@@ -165,9 +170,6 @@ internal sealed class WorldPainter : WorldSystem
         var isMirrored = place.GetDeterminant() < 0;
         if (isMirrored)
             Rlgl.DisableBackfaceCulling();
-        shader.Set("shift", Vector3.Zero);
-        if (thing.Outline.A > 0)
-            DrawOutline(shader, view, thing, place);
         shader.Set("cover", Vector(thing.Cover));
         foreach (var piece in thing.Pieces)
         {
@@ -184,24 +186,46 @@ internal sealed class WorldPainter : WorldSystem
             Rlgl.EnableBackfaceCulling();
     }
 
-    /// <summary>Copies in one colour, moved a little to all sides and just behind the thing itself.</summary>
-    private static void DrawOutline(ShaderProgram shader, CameraView view, MeshDrawable thing, in Matrix4x4 place)
+    /// <summary>Copies in one colour, moved a little to all sides.</summary>
+    private void PaintOutlines(CameraView view)
     {
+        if (_outlined.Count == 0)
+            return;
         const int copies = 10;
         var reach = OutlineWidth * view.Height / 720f * 2;
-        shader.Set("cover", Vector(thing.Outline) with { W = 1 });
-        shader.Set("tint", Vector4.One);
-        for (var i = 0; i < copies; i++)
+        Rlgl.DisableColorBlend();
+        Start(_lit, view);
+        _lit.Set("tint", Vector4.One);
+        _lit.Set("pictured", 0);
+        // First they come before all else, unseen: whatever is drawn then stays around them, out of gaps and off their roofs.
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.DisableBackfaceCulling();
+        foreach (var thing in _outlined)
+            DrawShifted(thing, new Vector3(0, 0, -0.5f));
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.ColorMask(true, true, true, true);
+        foreach (var thing in _outlined)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / copies);
-            shader.Set("shift", new Vector3(cos * reach / view.Width, sin * reach / view.Height, 0.0006f));
-            foreach (var piece in thing.Pieces)
+            _lit.Set("cover", Vector(thing.Outline) with { W = 1 });
+            for (var i = 0; i < copies; i++)
             {
-                shader.Set("place", piece.Place * place);
-                piece.Mesh.Geometry.Draw();
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / copies);
+                DrawShifted(thing, new Vector3(cos * reach / view.Width, sin * reach / view.Height, 0.0006f));
             }
         }
-        shader.Set("shift", Vector3.Zero);
+        _lit.Set("shift", Vector3.Zero);
+        _lit.Done();
+        Rlgl.EnableColorBlend();
+    }
+
+    private void DrawShifted(MeshDrawable thing, Vector3 shift)
+    {
+        _lit.Set("shift", shift);
+        foreach (var piece in thing.Pieces)
+        {
+            _lit.Set("place", piece.Place * thing.Object.WorldMatrix);
+            piece.Mesh.Geometry.Draw();
+        }
     }
 
     private static Vector4 PictureAt(Material material)

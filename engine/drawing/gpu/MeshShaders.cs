@@ -85,7 +85,6 @@ internal static class MeshShaders
         layout(location = 3) in vec2 traits;
         uniform mat4 camera;
         uniform mat4 place;
-        uniform vec3 shift;
         uniform vec4 pictureAt;
         out vec4 own;
         out vec2 spot;
@@ -93,7 +92,6 @@ internal static class MeshShaders
             own = colour;
             spot = traits * pictureAt.zw + pictureAt.xy;
             gl_Position = camera * (place * vec4(position, 1.0));
-            gl_Position.xyz += shift * gl_Position.w;
         }
         """;
 

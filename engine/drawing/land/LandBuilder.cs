@@ -122,7 +122,7 @@ internal sealed class LandBuilder(WorldPainter things, LandLight light) : ILandB
 
     private static bool CanMerge(MeshDrawable thing)
     {
-        if (!thing.CastsShadow || thing.Tint.A < 255 || thing.Cover.A > 0 || thing.Outline.A > 0 || thing.Object.Layer != "Default")
+        if (!thing.CastsShadow || thing.Tint.A < 255 || thing.Cover.A > 0 || thing.Object.Layer != "Default")
             return false;
         foreach (var piece in thing.Pieces)
         {

@@ -101,6 +101,10 @@ internal sealed class LandPages(World world, ILandBuilder builder)
         thing.Still.Page = null;
     }
 
+    /// <summary>Whether the ground still shows the shadow of something that was merged a moment ago, and stands where it stood.</summary>
+    public bool HasShadowOf(MeshDrawable thing) =>
+        _pages.TryGetValue(LandPage.Of(thing.Object.Position), out var page) && page.Lit.TryGetValue(thing, out var lit) && lit.Place.Translation == thing.Object.Position;
+
     public void FindVisible(CameraView view)
     {
         _visible.Clear();

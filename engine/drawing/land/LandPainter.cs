@@ -71,6 +71,8 @@ internal sealed class LandPainter : WorldSystem
     /// <summary>Something that was merged is gone.</summary>
     internal void Release(MeshDrawable thing) => _pages.Release(thing);
 
+    internal bool HasShadowOf(MeshDrawable thing) => _pages.HasShadowOf(thing);
+
     private void Clear()
     {
         _pages.Clear();
