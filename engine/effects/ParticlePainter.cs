@@ -136,9 +136,12 @@ internal sealed class ParticlePainter : WorldSystem
             if (recipe.Stand == ParticleStand.Standing)
                 middle += above;
             var colour = Covered(particle.Color, recipe.Shine);
+            var nearer = recipe.Stand == ParticleStand.Facing ? particle.Size.Y / 2 / Vector3.Distance(middle, view.Position) : 0;
+            // It looks the same, but the ground on which a glow or spray lies doesn't cut off its lower half.
+            Vector3 At(Vector3 corner) => Vector3.Lerp(corner, view.Position, nearer);
             _buffer.Add(
-                new(middle - across - above, colour, new Vector2(spot.X, spot.Y)), new(middle - across + above, colour, new Vector2(spot.X, spot.Top)),
-                new(middle + across + above, colour, new Vector2(spot.Right, spot.Top)), new(middle + across - above, colour, new Vector2(spot.Right, spot.Y)));
+                new(At(middle - across - above), colour, new Vector2(spot.X, spot.Y)), new(At(middle - across + above), colour, new Vector2(spot.X, spot.Top)),
+                new(At(middle + across + above), colour, new Vector2(spot.Right, spot.Top)), new(At(middle + across - above), colour, new Vector2(spot.Right, spot.Y)));
         }
     }
 

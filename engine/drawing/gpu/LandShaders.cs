@@ -163,7 +163,7 @@ internal static class LandShaders
             float white = smoothstep(0.0, 0.14, streak - 0.62 + smoothstep(0.5, 0.85, spot.y) * 0.42 + smoothstep(0.1, 0.25, spot.y) * 0.08);
             vec3 c = mix(own.rgb * (1.08 + streak * 0.3), vec3(0.97, 1.0, 0.99), white * 0.9);
             float body = min(own.a, (1.0 - spot.y) * 3.4 + 0.1) + (streak - 0.5) * (0.6 + spot.y * 0.5) * smoothstep(0.25, 0.6, own.a);
-            colour = vec4(mix(c, mist, spot.z), smoothstep(0.36, 0.48, body) * smoothstep(0.0, 0.12, spot.y));
+            colour = vec4(mix(c, mist, spot.z), smoothstep(0.36, 0.48, body) * smoothstep(0.0, 0.12, spot.y) * smoothstep(1.0, 0.92, spot.y));
         }
         """;
 
