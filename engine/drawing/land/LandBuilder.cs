@@ -84,7 +84,7 @@ internal sealed class LandBuilder(WorldPainter things, LandLight light) : ILandB
         var gone = page.Lit.Keys.ToHashSet();
         foreach (var thing in shape.Things)
         {
-            gone.Remove(thing.Owner);
+            var isLit = page.Lit.TryGetValue(thing.Owner, out var before);
             // Whatever moved while the page was worked out is drawn alone and comes along the next time, also when it is back already:
             // the next page may have begun without it.
             if (thing.Owner.IsActiveAndEnabled && thing.Owner.Still.IsStill && thing.Owner.Object.WorldMatrix == thing.Place && thing.Owner.LookVersion == thing.Look)
@@ -95,8 +95,11 @@ internal sealed class LandBuilder(WorldPainter things, LandLight light) : ILandB
             {
                 page.Hide(thing.Owner);
                 isStale = true;
+                if (!isLit || before.Place != thing.Place)
+                    continue;
             }
-            if (page.Lit.TryGetValue(thing.Owner, out var before))
+            gone.Remove(thing.Owner);
+            if (isLit)
             {
                 if (before.Place == thing.Place)
                     continue;
