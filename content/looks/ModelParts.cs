@@ -35,7 +35,7 @@ internal static class ModelParts
         .. from node in ModelRoot.Load(file, new ReadSettings { Validation = SharpGLTF.Validation.ValidationMode.Skip }).LogicalNodes
            let place = node.WorldMatrix * Matrix4x4.CreateScale(-1, 1, 1)
            from surface in node.Mesh?.Primitives ?? []
-           where surface.Material?.Name is not ("grass" or "glow")
+           where surface.Material?.Name is not ("grass" or "grass-tall" or "glow")
            let corners = surface.GetVertexAccessor("POSITION").AsVector3Array()
            from index in surface.GetIndices()
            select Vector3.Transform(corners[(int)index], place),

@@ -7,7 +7,7 @@ namespace Engine;
 
 /// <summary>
 /// Reads glTF binaries. Nodes with a mesh are parts, the others anchors. Materials whose names begin with leaf, grass or
-/// glow move in the wind or shine by themselves; all other names are kept, so that the game can recolour them.
+/// glow move in the wind, grass-tall the most, or shine by themselves; all other names are kept, so that the game can recolour them.
 /// </summary>
 internal sealed class ModelReader : IAssetReader<Model>
 {
@@ -90,9 +90,9 @@ internal sealed class ModelReader : IAssetReader<Model>
     private static IEnumerable<Vector2> Traits(MeshPrimitive primitive, IEnumerable<Vector3> places)
     {
         var name = primitive.Material?.Name ?? "";
-        var sways = name.StartsWith("leaf", StringComparison.Ordinal) || name.StartsWith("grass", StringComparison.Ordinal);
+        var sway = name.StartsWith("grass-tall", StringComparison.Ordinal) ? 4 : name.StartsWith("leaf", StringComparison.Ordinal) || name.StartsWith("grass", StringComparison.Ordinal) ? 1 : 0;
         var glows = name.StartsWith("glow", StringComparison.Ordinal) ? 1 : 0;
-        return places.Select(place => new Vector2(sways ? MathF.Max(0.01f, place.Y) : 0, glows));
+        return places.Select(place => new Vector2(sway * MathF.Max(0.01f, place.Y), glows));
     }
 
     private static IEnumerable<Color> Colours(MeshPrimitive primitive, int count)

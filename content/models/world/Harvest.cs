@@ -61,8 +61,8 @@ public sealed class Harvest : IModelFamily
             {
                 float angle = (i * 2.4f) + seed, high = tall * (0.62f + (0.38f * Noise.Value(i, seed)));
                 Vector3 root = Round(angle, 0.13f, 0), knee = Round(angle, 0.26f, high * 0.58f), side = V(0.09f, 0, 0);
-                Vector3 green = Mix(Palette.Fir, Lush, Noise.Value(i, seed, 2)), gold = Mix(Palette.Flame, Palette.Glow, 0.35f + (0.6f * Noise.Value(i, seed, 3)));
-                Vertex left = new(knee - side, i % 3 == 0 ? green : gold * 0.9f), right = new(knee + side, Mix(green, gold, i % 3 == 0 ? 0 : 0.7f) * 0.72f);
+                Vector3 green = Mix(Palette.Fir, Lush, Noise.Value(i, seed, 2)), gold = Mix(Palette.Flame, Palette.Glow, 0.6f + (0.4f * Noise.Value(i, seed, 3)));
+                Vertex left = new(knee - side, i % 3 == 0 ? green : gold), right = new(knee + side, Mix(green, gold, i % 3 == 0 ? 0 : 0.8f) * 0.88f);
                 bunch.Quad(new Vertex(root - side, Palette.Fir * 0.7f), new Vertex(root + side, Palette.Fir * 0.7f), right, left).Triangle(left, right, new Vertex(Round(angle, 0.44f, high), gold));
             }
             for (var i = 0; i < 3; i++)
@@ -70,7 +70,7 @@ public sealed class Harvest : IModelFamily
                 var top = Round((i * 2.1f) + seed, 0.2f, tall * (0.92f + (0.08f * i)));
                 bunch.Add(Stalk(default, top * 1.1f, Palette.Straw)).Add(Bead(0.17f, 0.5f, Palette.Bone, Finish.Blade).Paint((p, c) => p.Y < 0 || p.X > 0.02f ? Palette.Straw : c).Lean(0, -top.X * 1.6f), top * 1.08f);
             }
-            return bunch.Move(x, 0, z);
+            return As(Finish.TallBlade, bunch).Move(x, 0, z);
         }
         var stubble = Many(16, i => Pole(Round(i * 2.4f, 0.09f * MathF.Sqrt(i), 0), Round(i * 2.4f, 0.105f * MathF.Sqrt(i), 0.16f + (0.04f * (i % 3))), 0.045f, i % 3 == 0 ? Fresh : Palette.Straw, 3, 1));
         return new(Rosette(8, 0.55f, 0.2f, Lush, 0.25f), Bunch(1, 1.15f, 0.02f, 0.16f), Bunch(4, 1.45f, -0.2f, -0.08f), Bunch(9, 1.58f, 0.2f, -0.14f), stubble);

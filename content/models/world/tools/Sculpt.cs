@@ -5,9 +5,9 @@ namespace Tuppets.Content.Scenery;
 
 /// <summary>
 /// Solid takes light, Leaf also sways in the wind, Blade is grass: it sways and takes light like the ground it grows on.
-/// Glow shines by itself.
+/// TallBlade does the same and bends so far that everybody sees it. Glow shines by itself.
 /// </summary>
-public enum Finish { Solid, Leaf, Blade, Glow }
+public enum Finish { Solid, Leaf, Blade, TallBlade, Glow }
 
 public readonly record struct Vertex(Vector3 Position, Vector3 Colour);
 

@@ -61,7 +61,7 @@ public static class SculptMesher
                             sum += normals[other] * Angle(faces[other], three[k].Position);
                     if (sum.LengthSquared() > 1e-6f) normal = Vector3.Normalize(sum);
                 }
-                if (face.Finish == Finish.Blade)
+                if (face.Finish is Finish.Blade or Finish.TallBlade)
                 {
                     vertices[i * 3 + k] = (Vector3.UnitY, 0.9f);
                     continue;
@@ -102,7 +102,7 @@ public static class SculptMesher
         shared.CopyTo(vertices, 0);
     }
 
-    private static string NameOf(Finish finish) => finish switch { Finish.Leaf => "leaf", Finish.Blade => "grass", Finish.Glow => "glow", _ => "painted" };
+    private static string NameOf(Finish finish) => finish switch { Finish.Leaf => "leaf", Finish.Blade => "grass", Finish.TallBlade => "grass-tall", Finish.Glow => "glow", _ => "painted" };
 
     /// <summary>A second "fire" becomes "fire_2".</summary>
     private static List<(string, Vector3)> Numbered(List<(string Name, Vector3 Place)> anchors) =>
