@@ -3,57 +3,56 @@ using Tuppets.Server.Calls;
 
 namespace Tuppets.Server.Highscores;
 
-/// <summary>The neighbours' tribes with the player's own among them.</summary>
+/// <summary>In each contest the tribes of the player's level, and the neighbours, with the player's own among them.</summary>
 public sealed class GetUserHighscores : Method
 {
-    private const int SameLevel = 0;
+    private const int SameLevel = 0, Neighbours = 1;
 
     public JObject Answer()
     {
-        var points = Points.Of(Player);
-        var equals = OfSameLevel().ToList();
-        var lists = (JObject)Tables["highscores"].DeepClone();
-        lists["next_update"] = Call.Now + (long)Tables["server_rules"]["highscores"]!["refresh_seconds"]!;
-        foreach (var list in lists["highscores"]!)
+        var own = new Tribe(Player.Name ?? "[login]", Player.Level, Points.Of(Player));
+        Tribe[] equals = [.. Known("rivals").Select(BringToLevel), own, .. OfSameLevel()];
+        Tribe[] neighbours = [.. Known("neighbours"), own];
+        return new JObject
         {
-            if ((int)list["filter"]! == SameLevel)
-                BringToLevel(list["user"]!);
-            var own = Row(Player.Name ?? "[login]", points[(int)list["type"]!]);
-            var others = (int)list["filter"]! == SameLevel ? equals.Select(player => Row(player.Name, player.Points[(int)list["type"]!])) : [];
-            var ranked = list["user"]!.Append(own).Concat(others).OrderByDescending(user => (int)user["points"]!).ToList();
-            for (var i = 0; i < ranked.Count; i++)
-                ranked[i]["rank"] = i + 1;
-            NoteChanges($"ranks_{list["type"]}_{list["filter"]}", ranked, own);
-            list["user"] = new JArray(ranked);
-        }
-        return lists;
+            ["next_update"] = Call.Now + (long)Tables["server_rules"]["highscores"]!["refresh_seconds"]!,
+            ["highscores"] = new JArray(Enumerable.Range(0, own.Points.Length).SelectMany(contest =>
+                new[] { Rank(equals, own, contest, SameLevel), Rank(neighbours, own, contest, Neighbours) })),
+        };
     }
 
-    private JObject Row(string name, int points) => new() { ["rank_diff"] = 0, ["login"] = name, ["evolevel"] = Player.Level, ["points"] = points };
+    private IEnumerable<Tribe> Known(string kind) => Tables["highscores"][kind]!
+        .Select(tribe => new Tribe((string)tribe["login"]!, (int)tribe["evolevel"]!, tribe["points"]!.ToObject<int[]>()!));
+
+    // These grow with the player, in each contest as fast as players do.
+    private Tribe BringToLevel(Tribe rival)
+    {
+        var growth = Tables["highscores"]["growth"]!;
+        return new Tribe(rival.Name, Player.Level, [.. rival.Points.Select((points, contest) =>
+            (int)Math.Ceiling(points * Math.Pow((double)Player.Level / rival.Level, (double)growth[contest]!)))]);
+    }
 
     // Whoever has no name yet is nobody that others could know.
-    private IEnumerable<(string Name, int[] Points)> OfSameLevel() => Call.Database.Rows(
+    private IEnumerable<Tribe> OfSameLevel() => Call.Database.Rows(
         "SELECT players.id, name FROM players JOIN documents ON player = players.id AND kind = 'user' WHERE name IS NOT NULL AND players.id <> $1 AND json_extract(text, '$.evolevel') = $2",
-        Player.Id, Player.Level).Select(row => (row[1]!, Points.Of(Call.Open(row[0]!))));
+        Player.Id, Player.Level).Select(row => new Tribe(row[1]!, Player.Level, Points.Of(Call.Open(row[0]!))));
 
-    // The table's points are those of its highest level, and grow with the square of it.
-    private void BringToLevel(JToken tribes)
+    private JObject Rank(IEnumerable<Tribe> tribes, Tribe own, int contest, int filter)
     {
-        var share = (double)Player.Level / (tribes.Max(tribe => (int?)tribe["evolevel"]) ?? 1);
-        foreach (var tribe in tribes)
-            (tribe["evolevel"], tribe["points"]) = (Player.Level, (int)Math.Ceiling((int)tribe["points"]! * share * share));
-    }
-
-    // Against the ranking that the player saw last.
-    private void NoteChanges(string note, List<JToken> ranked, JToken own)
-    {
+        // The ranking that the player saw last.
+        var note = $"ranks_{contest}_{filter}";
         if (Player.Documents.Find("server_notes", note) is not { } before)
             Player.Documents.Add("server_notes", note, before = []);
-        foreach (var user in ranked)
+        var rows = tribes.OrderByDescending(tribe => tribe.Points[contest]).Select((tribe, place) =>
         {
-            var name = user == own ? "" : (string)user["login"]!;
-            user["rank_diff"] = (int?)before[name] - (int)user["rank"]! ?? 0;
-            before[name] = user["rank"];
-        }
+            var (rank, name) = (place + 1, tribe == own ? "" : tribe.Name);
+            var change = (int?)before[name] - rank ?? 0;
+            before[name] = rank;
+            return new JObject { ["rank"] = rank, ["rank_diff"] = change, ["login"] = tribe.Name, ["evolevel"] = tribe.Level, ["points"] = tribe.Points[contest] };
+        });
+        return new JObject { ["type"] = contest, ["filter"] = filter, ["user"] = new JArray(rows) };
     }
+
+    /// <param name="Points">In the order of the contests.</param>
+    private sealed record Tribe(string Name, int Level, int[] Points);
 }

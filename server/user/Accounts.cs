@@ -59,7 +59,7 @@ public sealed class Accounts(Call call)
     public bool IsTaken(string name, string? byOtherThan) =>
         Database.Number("SELECT 1 FROM players WHERE name = $1 AND id IS NOT $2", name, byOtherThan) != null
         || Database.Number("SELECT 1 FROM logins WHERE name = $1 AND player IS NOT $2", name, byOtherThan) != null
-        || call.Tables["highscores"].SelectTokens("highscores[*].user[*].login").Any(tribe => (string?)tribe == name);
+        || call.Tables["highscores"].SelectTokens("*[*].login").Any(tribe => (string?)tribe == name);
 
     public static bool IsName(string name) => name.Trim() == name && name.Length is > 0 and <= LongestName && !name.Any(char.IsControl);
 
