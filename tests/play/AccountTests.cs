@@ -86,6 +86,13 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((true, "Agga"), (_game.IsRunning, Bootstrap.LoginData.LoadFromPlayerPrefs()!.Name));
         _game.Tap("account/login");
         LogIn("Ugga", "  ", own);
+
+        // A new name logs in at once, with the password of before.
+        SetAccount("Uggy", "");
+        _game.Tap("settings");
+        _game.Wait(1);
+        _game.Tap("account/login");
+        LogIn("Uggy", "  ", own);
     }
 
     [Fact]

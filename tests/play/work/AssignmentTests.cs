@@ -65,14 +65,20 @@ public sealed class AssignmentTests
         game.AssertBothSidesAgree();
     }
 
-    [Fact]
-    public void Who_is_on_the_way_works_while_the_player_looks_elsewhere()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_on_the_way_works_while_the_player_looks_elsewhere(bool isAtNeighbour)
     {
         using var game = PlayedGame.Start(park => park.NoQuests());
         var villager = Send(game, 0, "berrybush");
+        if (isAtNeighbour)
+            game.Visit(game.AddNeighbour());
+        game.LookAway(TimeSpan.FromMinutes(1));
         game.LookAway(TimeSpan.FromHours(1));
-        game.Collect("berrybush");
-        game.Until("he is free again", () => villager is { IsWorking: false, WalkingToAssignment: false });
+        if (isAtNeighbour)
+            game.GoHome();
+        Assert.Equal((false, 0), (villager.WalkingToAssignment, villager.CurrentAssignment!.WorkingPlace.WorkingPlaceData!.CompletionTime!.GetRemainingSeconds()));
         game.AssertBothSidesAgree();
     }
 
