@@ -40,8 +40,17 @@ public sealed class Tour(PlayedGame game)
     public void Do(string word)
     {
         var (step, value) = word.Split(':', 2) is [var first, var rest] ? (first, rest) : (word, "");
-        if (!UseHand(step, value) && !PassTime(step, value) && !Look(step, value))
-            throw new PlayFailure($"\"{step}\" is no step. These are:\n{Help}");
+        try
+        {
+            if (UseHand(step, value) || PassTime(step, value) || Look(step, value))
+                return;
+        }
+        // A time or number that is none, and a villager too many.
+        catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException)
+        {
+            throw new PlayFailure($"\"{word}\" can't be done: {fault.Message}");
+        }
+        throw new PlayFailure($"\"{word}\" is no step. These are:\n{Help}");
     }
 
     private static float[] Numbers(string text) => [.. text.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
@@ -86,8 +95,8 @@ public sealed class Tour(PlayedGame game)
             case ("type", _):
                 game.Input.Type(value);
                 break;
-            case ("key", _):
-                game.Press(Enum.Parse<Key>(value));
+            case ("key", _) when Enum.TryParse<Key>(value, out var key):
+                game.Press(key);
                 return true;
             case ("close", _):
                 game.ClosePopups();

@@ -35,7 +35,7 @@ public sealed class TourCommand : IToolCommand
             {
                 line.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList().ForEach(tour.Do);
             }
-            catch (Exception failure) when (failure is PlayFailure or FormatException)
+            catch (PlayFailure failure)
             {
                 Console.WriteLine(failure.Message);
             }
