@@ -13,8 +13,7 @@ public static class PromisedVillagers
 
     public static void HandOut(Player player)
     {
-        var limit = (int)player.Call.Tables.Row("evolution_levels", player.Level.ToString())["population_limit"]!;
-        if ((int)player.Park["current_population"]! < limit)
+        if ((int)player.Park[Waiting]! == 0 || (int)player.Park["current_population"]! < (int)player.Call.Tables.Row("evolution_levels", player.Level.ToString())["population_limit"]!)
             return;
         for (; (int)player.Park[Waiting]! > 0; player.Park[Waiting] = (int)player.Park[Waiting]! - 1)
         {
