@@ -12,7 +12,6 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
 
     private readonly IInputManager _input;
     private readonly IMessageBus _bus;
-    private readonly AgentModule? _agent;
     private readonly EmployeeBehaviour? _behaviour;
 
     public EmployeeAssignmentInputMode(EmployeeDataProvider employee, IInputManager input, IMessageBus bus)
@@ -21,11 +20,11 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
         _input = input;
         _bus = bus;
         employee.SelectedOption = null;
-        _agent = employee.Owner.GetModule<AgentModule>();
-        _behaviour = _agent?.GetBehaviour<EmployeeBehaviour>();
+        var agent = employee.Owner.GetModule<AgentModule>();
+        _behaviour = agent?.GetBehaviour<EmployeeBehaviour>();
         _behaviour?.Selected = true;
         _behaviour?.CancelOrders();
-        _agent?.CancelCurrentJob();
+        agent?.CancelCurrentJob();
         employee.Owner.GetModule<PinModule>()?.HideAllPins();
     }
 
