@@ -112,19 +112,31 @@ public sealed class Wonders : IModelFamily
     private static Sculpt Volcano()
     {
         (float Radius, float Height)[] outline = [(7.2f, -0.2f), (6f, 0.9f), (4.8f, 2.4f), (3.7f, 4.2f), (2.8f, 6.1f), (2.3f, 7.6f), (1.9f, 7.7f), (1.5f, 7f)];
-        // Gullies run down between ribs; the lava takes some of them.
-        static Vector3 Ribbed(Vector3 p) => p * V(1, 0, 1) * (1 - (0.07f * MathF.Cos(MathF.Atan2(p.X, p.Z) * 10))) + V(0, p.Y, 0);
+        // Gullies run down between ribs. The lava takes some of them, through notches that it has cut into the rim.
+        const float gap = Tau / 10, notch = 6.85f, level = 7.28f;
+        (int Gully, int Lowest)[] streams = [(0, 0), (-1, 2), (2, 1)];
+        Vector3 Ribbed(Vector3 p)
+        {
+            var angle = MathF.Atan2(p.X, p.Z);
+            var isCut = p.Y > notch && streams.Any(stream => MathF.Abs(angle - (stream.Gully * gap)) < 0.1f);
+            return (p * V(1, 0, 1) * (1 - (0.07f * MathF.Cos(angle * 10)))) + V(0, isCut ? notch : p.Y, 0);
+        }
         var cone = Lathe(outline, 20, Ash, 0).Warp(Ribbed).Roughen(0.1f, 6).PaintFacets((p, c) => Mix(Palette.StoneDeep, Mix(c, Palette.HideRed, 0.3f), p.Y / 6)).Mottle(0.07f);
         var lava = Lathe([(1.8f, 7.25f), (0.9f, 7.3f), (0, 7.4f)], 12, Lava).Paint((p, c) => Mix(Palette.Glow, c, new Vector2(p.X, p.Z).Length() / 1.6f));
-        foreach (var (gully, lowest) in new[] { (0, 0), (-1, 2), (2, 1) })
-            // Out of the crater and over its rim.
+        foreach (var (gully, lowest) in streams)
+        {
             for (var i = lowest; i < 7; i++)
             {
-                Vertex At(int ring, float side) => new(
-                    Round((gully * Tau / 10) + (0.045f * MathF.Sin((ring * 2.3f) + gully)) + (side * (ring == lowest ? 0.02f : (0.3f + (ring % 2 * 0.14f)) / outline[ring].Radius)), outline[ring].Radius * 0.98f, outline[ring].Height + 0.3f),
-                    Mix(Lava, Palette.Glow, (ring / 8f) - (side * 0.25f)));
+                Vertex At(int ring, float side)
+                {
+                    // It fills the gully from side to side, and ends in a point.
+                    var (radius, height) = ring == 7 ? (1.3f, level) : (outline[ring].Radius, MathF.Min(outline[ring].Height + 0.1f, level));
+                    var aside = ring == lowest ? 0.01f : (0.3f + (ring % 2 * 0.12f)) / radius;
+                    return new(Round((gully * gap) + (side * aside), (radius * (0.93f + (0.28f * aside / gap))) + 0.08f, height), Mix(Lava, Palette.Glow, ring == 7 ? 0.2f : (MathF.Min(ring, 5) / 8f) - (side * 0.2f)));
+                }
                 lava.Quad(At(i, -1), At(i, 1), At(i + 1, 1), At(i + 1, -1));
             }
+        }
         return cone.Add(Shining(lava));
     }
 
