@@ -41,6 +41,8 @@ public sealed class CloudPictures : IBaker
                 var aside = i / (count - 1f) - 0.5f;
                 balls.Add(new Vector3(0.5f + aside * spread + Dice(1) * 0.05f, height - aside * aside * 0.2f + Dice(2) * 0.07f, radius * (1.05f - MathF.Abs(aside) * 0.5f + Dice(3) * 0.45f)));
             }
+        // Behind the small ones, so that no gap between their feet is left open.
+        balls.InsertRange(0, Enumerable.Range(-1, 3).Select(i => new Vector3(0.5f + i * 0.14f, 0.24f, 0.14f)));
         return balls;
     }
 

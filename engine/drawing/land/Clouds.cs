@@ -101,7 +101,7 @@ internal sealed class Clouds(LandPlan plan, LandPages land, IReadOnlyList<Textur
         _square?.Dispose();
     }
 
-    private static bool IsBorder(Fog fog, Cloud cloud) => fog.Outside(cloud.At) is var outside && outside > First + cloud.Size && outside < Last;
+    private static bool IsBorder(Fog fog, Cloud cloud) => fog.Outside(cloud.At) is var outside && outside > First + cloud.Size && outside < Last && !fog.IsInSight(cloud.At, cloud.Size);
 
     private bool IsReady(in Cloud cloud)
     {

@@ -19,6 +19,9 @@ internal sealed class Fog
     // How much thicker or thinner it must be until somebody sees that.
     private const float Visible = 0.01f;
 
+    // How far behind its foot the top of a landmark hides the ground.
+    private const float Tall = 7;
+
     private readonly LandPlan _plan;
     private readonly float[]? _distance;
     private readonly Vector2[] _glimpses = [];
@@ -66,6 +69,11 @@ internal sealed class Fog
         var t = Math.Clamp((outside - ClearEdge) / Depth, 0, 1);
         return MathF.Max(haze, t * t * (3 - (2 * t)));
     }
+
+    /// <summary>Whether something in the mist would hide a landmark that is to be seen there.</summary>
+    /// <param name="size">Half of its width.</param>
+    public bool IsInSight(Vector2 at, float size) =>
+        Array.Exists(_glimpses, glimpse => MathF.Abs(glimpse.X - at.X) < size + 1 && glimpse.Y - at.Y > -size && glimpse.Y - at.Y < Tall + (size / 2));
 
     /// <summary>Whether nothing of a page can be seen.</summary>
     public bool Hides(LandPage page) => page.Spots.All(at => Outside(at) > ClearEdge + Depth + LandPage.SpotGap);
