@@ -80,7 +80,7 @@ public class PaintingPartViewModel : ViewModelBehavior
             Loca.Get("buy_paintingpart_popup_title"),
             Loca.Get("buy_paintingpart_popup_content"),
             _ => ServiceLocator.Get<IPaymentManager>().ExecuteRequest(request),
-            "berateradon",
+            "family/lifephase4",
             null,
             false);
     }

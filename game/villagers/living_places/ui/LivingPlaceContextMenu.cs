@@ -38,7 +38,7 @@ public class LivingPlaceContextMenu : ContextMenuBase
         Fill(ListConfig, [.. family.Employees.Select(id => villagers.GetEmployee(id)).Where(villager => !couple.Contains(villager))]);
         Fill(ParentListConfig, couple);
         Nobody.SetActive(family.Employees.Count == 0);
-        BuildingIcon.Sprite = VOConstructionPlan.GetIcon(_buildingData.Template.construction_plan_id, true);
+        BuildingIcon.Sprite = IconUtils.GetLivingPlaceUpgradeIcon(_buildingData.Template.id, _buildingData.UpgradeStage - 1) ?? VOConstructionPlan.GetIcon(_buildingData.Template.construction_plan_id, true);
         ExperienceBonus.Text = $"{MathF.Round(100 * LivingPlaceModule.ExperienceFactorOf(_buildingData))} {Loca.Get("living_place_xp_bonus_text")}";
         UpgradeButton.Object.SetActive(_buildingData.Template.upgrades?.Count > _buildingData.UpgradeStage);
 
