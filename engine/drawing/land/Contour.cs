@@ -112,7 +112,7 @@ internal sealed class Contour
                     shape.Add(Place(a.X, a.Y));
                 if (va > 0 == vb > 0)
                     continue;
-                var crossing = Vector2.Lerp(Place(a.X, a.Y), Place(b.X, b.Y), va / (va - vb));
+                var crossing = va > 0 ? Crossing(a, b) : Crossing(b, a);
                 shape.Add(crossing);
                 if (va > 0)
                     leave = crossing;
@@ -124,5 +124,13 @@ internal sealed class Contour
             if (leave is { } from && enter is { } to)
                 Border.Add((from, to));
         }
+    }
+
+    /// <summary>The very same point for both cells beside an edge. Right beside a corner it is the corner itself: splinters would show as hairlines.</summary>
+    private Vector2 Crossing((int X, int Y) ground, (int X, int Y) beyond)
+    {
+        const float splinter = 0.04f;
+        float inside = At(ground.X, ground.Y), share = inside / (inside - At(beyond.X, beyond.Y));
+        return Vector2.Lerp(Place(ground.X, ground.Y), Place(beyond.X, beyond.Y), share < splinter ? 0 : share > 1 - splinter ? 1 : share);
     }
 }

@@ -89,8 +89,9 @@ internal sealed class Walls(LandPlan plan, Fog fog, LandPage page, Func<float, f
             return [.. rows.Select((row, i) =>
             {
                 var at = new Vector3(p.X + (down.X * row.Outward), row.Height, p.Y + (down.Y * row.Outward));
+                // Coarsely rounded: the next page may know the point a trace differently, and its wall must join this one.
                 if (i >= roughFrom)
-                    at += Noise.Jitter(new Vector3(MathF.Round(p.X, 2), i, MathF.Round(p.Y, 2)), 3) * new Vector3(rough, i == rows.Length - 1 ? 0 : rough, rough);
+                    at += Noise.Jitter(new Vector3(MathF.Round(p.X, 1), i, MathF.Round(p.Y, 1)), 3) * new Vector3(rough, i == rows.Length - 1 ? 0 : rough, rough);
                 return (at, row.Colour, 1 - (gloom * i / (rows.Length - 1)));
             })];
         }
