@@ -11,6 +11,7 @@ internal sealed class Undergrowth(PageSource source, LandPage page)
 {
     // Deeper in the mist they would only be white shapes before the land behind them.
     private const float MostMist = 0.87f;
+    private const float MostMistForPlants = 0.6f;
 
     private readonly LandPlan _plan = source.Plan;
 
@@ -68,7 +69,7 @@ internal sealed class Undergrowth(PageSource source, LandPage page)
     private bool IsFree(Vector2 at, Growth growth)
     {
         var room = growth.IsWood ? 1f : 0.25f;
-        if (source.Fog.Thickness(at.X, at.Y) > MostMist || _plan.Path(at) < room || _plan.IsTaken(at) || _plan.IsFord(at, 0.7f))
+        if (source.Fog.Thickness(at.X, at.Y) > (growth.IsWood ? MostMist : MostMistForPlants) || _plan.Path(at) < room || _plan.IsTaken(at) || _plan.IsFord(at, 0.7f))
             return false;
         if (growth.Where is not (Habitat.Shore or Habitat.Water) && _plan.Dry(at.X, at.Y) < (room * 0.4f) + 0.4f)
             return false;
