@@ -35,8 +35,11 @@ internal sealed class LandPlan
     private const float UsualSoft = 4;
     private const float Passage = 0.6f;
 
-    // Waters, paths and rocks run on from land to land, and change with them over a longer way.
+    // Paths, shores and rocks run on from land to land, and change with them over a longer way.
     private const float LongPassage = 3;
+
+    // Open water has nothing that hides a border.
+    private const float WaterPassage = 6;
 
     private readonly List<(GroundTone Tone, LandShape Shape, float Soft)> _grounds = [];
     private readonly Ribbon[] _rivers;
@@ -150,19 +153,21 @@ internal sealed class LandPlan
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public GroundTone Tone(Vector2 at)
     {
-        TonePile grass = new(), rest = new();
+        TonePile grass = new(), rest = new(), water = new();
         var drift = Drift(at);
         foreach (var (tone, shape, soft) in _grounds)
         {
             var longPassage = shape.IsArea ? LongPassage : Passage;
             var outside = shape.Distance(at + (drift * soft * (shape.IsArea ? AreaStray : LineStray)), soft * longPassage);
+            var (offshore, waterPassage) = shape.IsArea ? (shape.Distance(at), WaterPassage) : (outside, Passage);
+            water.Lay(tone, offshore / (soft * waterPassage));
             if (outside >= soft * longPassage / 2)
                 continue;
             grass.Lay(tone, outside / (soft * Passage));
             rest.Lay(tone, outside / (soft * longPassage));
         }
         var far = rest.Mix;
-        return grass.Mix with { Bare = far.Bare, Rock = far.Rock, Shore = far.Shore, Water = far.Water };
+        return grass.Mix with { Bare = far.Bare, Rock = far.Rock, Shore = far.Shore, Water = water.Mix.Water };
     }
 
     /// <summary>Units outside the known land; negative in it.</summary>
