@@ -80,7 +80,8 @@ public sealed class FigurePainter : WorldSystem
             if (!shown.Skin.CastsShadow || MathF.Abs(shown.Skin.Figure!.Object.Position.Y) > HighestShadow)
                 continue;
             SetBones(_shadow, shown.Skin.Figure);
-            shown.Skin.Mesh!.Level(Math.Max(FirstPlainLevel, shown.Level + 1))?.Draw();
+            // A shadow may be coarser than who throws it, but from near a plain one has corners.
+            shown.Skin.Mesh!.Level(shown.Level < FirstPlainLevel ? 1 : shown.Level + 1)?.Draw();
         }
         _shadow.Done();
         FlatShadows.End();
