@@ -5,7 +5,7 @@ using Tuppets.Ui;
 namespace Tuppets.App;
 
 /// <summary>Lets the player pick a name, and a password to come back with. It stays open until the server agrees.</summary>
-public class SetAccountNotification : AbstractNotification<SetAccountNotificationData>
+public class SetAccountNotification : FormNotification<SetAccountNotificationData>
 {
     private static readonly Color Good = new(5, 152, 0);
     private static readonly Color Bad = new(219, 70, 48);
@@ -49,7 +49,9 @@ public class SetAccountNotification : AbstractNotification<SetAccountNotificatio
         }
     }
 
-    private InputField[] Inputs => [InUsername, InPassword, InRepeatPassword];
+    protected override InputField[] Inputs => [InUsername, InPassword, InRepeatPassword];
+
+    protected override InputField? Missing => string.IsNullOrWhiteSpace(InUsername.Text) ? InUsername : null;
 
     public void Submit()
     {
@@ -96,11 +98,6 @@ public class SetAccountNotification : AbstractNotification<SetAccountNotificatio
     {
         base.OnAwake();
         BtnSubmit.Clicked += Submit;
-        foreach (var input in Inputs)
-        {
-            input.Changed += _ => ValidateAll();
-            input.Submitted += _ => OnReturn(input);
-        }
     }
 
     protected override void Init()
@@ -117,14 +114,12 @@ public class SetAccountNotification : AbstractNotification<SetAccountNotificatio
         if (Title != null)
             Title.Text = data.Title ?? "";
         TxtPasswordsDontMatch.Text = Loca.Get("popup_passwords_dont_match");
-        InPassword.Text = InRepeatPassword.Text = "";
         InUsername.Text = data.SavedUsername ?? "";
         TxtNameInvalid.Object.SetActive(false);
         TxtPasswordsDontMatch.Object.SetActive(false);
         UsernameValid = false;
         if (BtnSubmit.Object.GetBelow<Label>(true) is { } label)
             label.Text = Loca.Get("alert_button_setaccount");
-        InUsername.Interactable = InPassword.Interactable = InRepeatPassword.Interactable = true;
         foreach (var option in PasswordOptions)
             option.SetActive(data.ShowPasswordOptions);
         if (Object.Rect is { } rect)
@@ -134,17 +129,13 @@ public class SetAccountNotification : AbstractNotification<SetAccountNotificatio
         }
     }
 
-    private void OnReturn(InputField input)
-    {
-        if (Inputs.SkipWhile(other => other != input).FirstOrDefault(next => next != input && next.Text.Length == 0 && next.Object.ActiveInHierarchy) is { } empty)
-            empty.Focus();
-        else
-            BtnSubmit.Click();
-    }
+    protected override void Send() => BtnSubmit.Click();
+
+    protected override void Check() => ValidateAll();
 
     private void Validate()
     {
-        var isNamed = !string.IsNullOrWhiteSpace(InUsername.Text);
+        var isNamed = Missing == null;
         if (InPassword.Text.Length == 0)
         {
             BtnSubmit.Interactable = isNamed;

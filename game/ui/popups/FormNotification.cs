@@ -2,11 +2,14 @@ using Engine;
 
 namespace Tuppets.Ui;
 
-/// <summary>A popup with inputs. What sends them stays grey until something stands in each; Return goes to the next empty one, or sends them.</summary>
+/// <summary>A popup with inputs. What sends them stays grey until nothing is missing; Return goes to the next empty one, or sends them.</summary>
 public abstract class FormNotification<T> : AbstractNotification<T>
     where T : class, INotificationData
 {
     protected abstract InputField[] Inputs { get; }
+
+    /// <summary>The first that has to be filled and isn't. Return also goes to those that may stay empty.</summary>
+    protected virtual InputField? Missing => Array.Find(Inputs, IsEmpty);
 
     private IEnumerable<Button> Buttons => ButtonGroup?.AllBelow<Button>(true) ?? [];
 
@@ -23,7 +26,7 @@ public abstract class FormNotification<T> : AbstractNotification<T>
         {
             input.Interactable = true;
             input.Changed += _ => Check();
-            input.Submitted += _ => OnReturn();
+            input.Submitted += _ => OnReturn(input);
         }
     }
 
@@ -37,19 +40,19 @@ public abstract class FormNotification<T> : AbstractNotification<T>
 
     protected virtual void Send() => Buttons.First().Click();
 
-    private void OnReturn()
+    protected virtual void Check()
     {
-        if (Array.Find(Inputs, IsEmpty) is { } empty)
+        foreach (var button in Buttons)
+            button.Interactable = Missing == null;
+    }
+
+    private void OnReturn(InputField input)
+    {
+        var next = Inputs.SkipWhile(other => other != input).Skip(1).FirstOrDefault(other => IsEmpty(other) && other.Object.ActiveInHierarchy);
+        if ((Missing ?? next) is { } empty)
             empty.Focus();
         else
             Send();
-    }
-
-    private void Check()
-    {
-        var isComplete = !Array.Exists(Inputs, IsEmpty);
-        foreach (var button in Buttons)
-            button.Interactable = isComplete;
     }
 
     // A password may be of blanks alone.
