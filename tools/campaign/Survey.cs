@@ -93,7 +93,7 @@ internal sealed class Survey
 
     public bool IsOpen(VOConstructionPlan plan) => plan.EvolutionLevel <= Level && plan.IsUnlocked();
 
-    public bool MayBuild(VOConstructionPlan plan) => IsOpen(plan) && (plan.MaxCount < 1 || Count(plan) < plan.MaxCount);
+    public bool MayBuild(VOConstructionPlan plan) => BuiltObjects.MayBuild(plan);
 
     public bool IsUnlocked(string id) => _game.Get<IUnlockManager>().IsObjectUnlocked(id);
 
