@@ -42,7 +42,7 @@ public sealed partial class Wanderer
             return;
         }
         var control = Interface.HitsAt(pixel) is [var top, ..] ? top.Object : null;
-        var thing = control is null ? Aim.EntityOf(game.World.System<Pointers>().Picker.Pick(pixel)) : null;
+        var thing = control is null ? Aim.EntityAt(pixel) : null;
         // Whoever puts it back into the basket expects nothing.
         if (!IsAnswered(thing, game.Release, isDrop: true) && control?.GetAbove<WarehouseWidget>() is null)
             Miss($"{(dragged as IUserProduct)?.ProductId ?? dragged.GetType().Name} on {(control != null ? new Target(control).ToString() : thing?.Renderer.SpriteName ?? "the ground")}", thing?.Spatial.Cell ?? Cell.Empty);
@@ -71,7 +71,7 @@ public sealed partial class Wanderer
         if (Interface.HitsAt(pixel) is [var top, ..])
             return (top.Object.Get<Pin>() ?? top.Object.GetAbove<Pin>())?.Config is { PinProvider.Entity: { } place } pin ? ($"the pin {pin.PinType} over {place.Renderer.SpriteName}{held}", place) : null;
         // What is being moved is in the hand already.
-        return Aim.EntityOf(game.World.System<Pointers>().Picker.Pick(pixel)) is { CurrentState: not GameEntityState.Placing } thing ? ($"{thing.Renderer.SpriteName} ({thing.Renderer.State}){held}", thing) : null;
+        return Aim.EntityAt(pixel) is { CurrentState: not GameEntityState.Placing } thing ? ($"{thing.Renderer.SpriteName} ({thing.Renderer.State}){held}", thing) : null;
     }
 
     private void Miss(string deed, Cell place)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Tuppets.Agents;
 using Tuppets.Core;
 using Tuppets.View;
 
@@ -77,11 +76,8 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
 
     private static SceneObject? HandlerOf(SceneObject? place) => place is null || place.Get<IPointerClick>() != null ? place : HandlerOf(place.Parent);
 
-    /// <summary>As in the park itself, creatures go before whatever hides them.</summary>
-    internal static GameEntity? EntityOf(List<PointerHit> hits) =>
-        hits is [var top, ..] && EntityOf(top) is { } first ? hits.Select(EntityOf).LastOrDefault(entity => entity?.HasModule<AgentModule>() == true) ?? first : null;
-
-    private static GameEntity? EntityOf(PointerHit hit) => (hit.Object.Get<GameEntityComponent>() ?? hit.Object.GetAbove<GameEntityComponent>())?.GameEntity;
+    /// <summary>Whom a tap there reaches in the park.</summary>
+    internal static GameEntity? EntityAt(Vector2 pixel) => ParkInputComponent.Instance?.Picker.EntitiesAt(pixel).FirstOrDefault();
 
     private IEnumerable<object> Resolve() => target.What switch
     {
@@ -146,8 +142,7 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
         var hits = World.System<Pointers>().Picker.Pick(pixel);
         if (hits.Count == 0)
             return "the park takes no taps";
-        var seen = EntityOf(hits);
-        var hit = ParkInputComponent.Instance?.FindMeant(pixel, seen) ?? seen;
+        var hit = EntityAt(pixel);
         var isReached = thing switch
         {
             GameEntity entity => hit == entity,

@@ -126,7 +126,7 @@ public sealed partial class ParkInputComponent : IBeginDrag, IDrag, IEndDrag
     }
 
     private bool IsSeenAt(Vector2 pixel, GameEntity entity) =>
-        World.System<Pointers>().Picker.Pick(pixel).Exists(hit => FindEntityComponent(hit.Object)?.GameEntity == entity);
+        Picker.Pick(pixel).Exists(hit => GameEntityComponent.EntityOf(hit.Object) == entity);
 
     private int CountTouches() => _input.Touches.Count(touch => touch.IsDown);
 

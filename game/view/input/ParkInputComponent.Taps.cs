@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Tuppets.Agents;
 using Tuppets.Animals;
 using Tuppets.App;
 using Tuppets.Core;
@@ -31,7 +30,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         // A long press that went on as a drag ended without a tap, and must not swallow the next one.
         _holdDownTriggered = false;
         if (pointer.Over != null)
-            _holdDownEntity = GetEntity(pointer)?.GameEntity;
+            _holdDownEntity = Picker.EntitiesAt(pointer.Position).FirstOrDefault();
     }
 
     public void OnPointerUp(PointerEvent pointer)
@@ -62,38 +61,18 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         if (_scrolling || pointer.Over is not { } touched || IsLateTap)
             return;
         var cell = GetCurrentCell();
-        if (FindTapped(pointer) is { GameEntity: { } entity } shown)
-            TapEntity(entity, shown.Object);
+        if (Picker.EntitiesAt(pointer.Position) is [var entity, ..])
+            TapEntity(entity);
         else
             TapGround(cell, touched, pointer.Hit!.Value);
-    }
-
-    /// <summary>An arrow and whoever has it go before the others in a crowd, unless the tap is nearer to the middle of somebody behind.</summary>
-    /// <param name="pixel">Where the tap goes.</param>
-    /// <param name="seen">What is seen of the park there.</param>
-    public GameEntity? FindMeant(Vector2 pixel, GameEntity? seen)
-    {
-        if (!EntityHighlightRenderComponent.Places.Any())
-            return seen;
-        var (target, away) = World.System<Pointers>().Picker.Pick(pixel).Select(hit => FindEntityComponent(hit.Object)?.GameEntity).OfType<GameEntity>()
-            .Where(entity => entity != seen && EntityHighlightRenderComponent.PointsAt(entity)).Select(entity => (entity, AwayFrom(entity)))
-            .Append(EntityHighlightRenderComponent.FindTargetAt(pixel) ?? (null!, float.PositiveInfinity)).MinBy(meant => meant.Item2);
-        return target == null || AwayFrom(seen) < away ? seen : target;
-
-        float AwayFrom(GameEntity? entity)
-        {
-            if (entity?.HasModule<AgentModule>() != true || entity.Picture() is not { } picture)
-                return float.PositiveInfinity;
-            var middle = MainCamera.WorldToScreen(ParkPicker.MiddleOf(picture));
-            return Vector2.Distance(new Vector2(middle.X, middle.Y), pixel);
-        }
     }
 
     public void OnDrop(PointerEvent pointer)
     {
         if (!_allowedInput.HasFlag(AllowedInput.Drop) || DragDropManager.ItemBeingDragged is not { DragSource: { } dropped })
             return;
-        if (GetDropTarget(pointer, dropped) is not { } entity)
+        var there = Picker.EntitiesAt(pointer.Position);
+        if ((there.Find(entity => entity.GetModules<IDragTargetEntityModule>().Any(target => target.MayDrop(dropped))) ?? there.FirstOrDefault()) is not { } entity)
             return;
         if (!MayInteractWithEntity(entity))
         {
@@ -106,8 +85,6 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
     }
 
     private void OnClicking(SceneObject clicked) => (_tapBefore, _tap) = (_tap, (clicked, _inputManager.GetCurrentInputMode()));
-
-    private static GameEntityComponent? FindEntityComponent(SceneObject? place) => place?.Get<GameEntityComponent>() ?? place?.GetAbove<GameEntityComponent>();
 
     private void UpdateHoldDown()
     {
@@ -128,34 +105,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         }
     }
 
-    private GameEntityComponent? FindTapped(PointerEvent pointer)
-    {
-        var seen = GetEntity(pointer);
-        var meant = FindMeant(pointer.Position, seen?.GameEntity);
-        return meant == seen?.GameEntity ? seen : Object.AllBelow<GameEntityComponent>().Find(shown => shown.GameEntity == meant) ?? seen;
-    }
-
-    /// <summary>The entity that is seen there. Creatures go before everything else, even when something hides them.</summary>
-    private GameEntityComponent? GetEntity(PointerEvent pointer)
-    {
-        if (FindEntityComponent(pointer.Over) is not { } found)
-            return null;
-        foreach (var hit in World.System<Pointers>().Picker.Pick(pointer.Position))
-        {
-            if (FindEntityComponent(hit.Object) is { GameEntity: { } entity } creature && entity.HasModule<AgentModule>())
-                found = creature;
-        }
-        return found;
-    }
-
-    /// <summary>Whoever has an arrow for it goes before what hides him; so does a villager who will say why he can't take it.</summary>
-    private GameEntity? GetDropTarget(PointerEvent pointer, object dropped)
-    {
-        var hit = World.System<Pointers>().Picker.Pick(pointer.Position).Select(hit => FindEntityComponent(hit.Object)?.GameEntity).OfType<GameEntity>().ToList();
-        return hit.Find(entity => entity.GetModules<IDragTargetEntityModule>().Any(target => target.MayDrop(dropped))) ?? GetEntity(pointer)?.GameEntity ?? hit.FirstOrDefault();
-    }
-
-    private void TapEntity(GameEntity entity, SceneObject shown)
+    private void TapEntity(GameEntity entity)
     {
         if (!MayInteractWithEntity(entity))
             return;
@@ -168,8 +118,8 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         if (!reachable)
             ShowOutOfReach(center);
         // The tap may have taken it out of the park.
-        if (shown.Alive() != null)
-            wobble?.Play(shown);
+        if (wobble != null && Object.AllBelow<GameEntityComponent>().Find(shown => shown.GameEntity == entity)?.Object.Alive() is { } shown)
+            wobble.Play(shown);
     }
 
     private void TapGround(Cell cell, SceneObject touched, PointerHit hit)

@@ -32,6 +32,9 @@ public sealed partial class ParkInputComponent : Component, IWorldPositionProvid
 
     public static ParkInputComponent? Instance => _instance.Alive();
 
+    /// <summary>Tells whom a tap means.</summary>
+    public ParkPicker Picker { get; private set; } = null!;
+
     public Camera MainCamera => CameraComponent.mainCamera;
 
     /// <summary>What is moved to move the view.</summary>
@@ -101,7 +104,7 @@ public sealed partial class ParkInputComponent : Component, IWorldPositionProvid
     {
         _instance = this;
         _input = World.System<InputState>();
-        World.System<Pointers>().Picker = new ParkPicker(this);
+        World.System<Pointers>().Picker = Picker = new ParkPicker(this);
         World.System<Pointers>().Clicking += OnClicking;
         _instanceManager = ServiceLocator.Get<IInstanceManager>();
         _inputManager = ServiceLocator.Get<IInputManager>();

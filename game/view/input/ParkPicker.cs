@@ -11,7 +11,7 @@ namespace Tuppets.View;
 /// Finds what the player points at in the park: what is seen there, not the boxes around it, then whatever owns the ground,
 /// and behind everything the ground itself. A finger that just misses something slender still means it.
 /// </summary>
-internal sealed class ParkPicker(ParkInputComponent park) : IPicker
+public sealed partial class ParkPicker(ParkInputComponent park) : IPicker
 {
     // Points of a screen 720 high, and the most that counts as slender, in cells.
     private const float Reach = 9;
@@ -27,7 +27,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
 
     private static readonly IComparer<PointerHit> _nearestFirst = Comparer<PointerHit>.Create((a, b) => a.Distance.CompareTo(b.Distance));
 
-    public static Vector3 MiddleOf(SceneObject shown) => shown.AllBelow<Drawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)).Center;
+    private static Vector3 MiddleOf(SceneObject shown) => shown.AllBelow<Drawable>().Aggregate(Bounds.Empty, (all, part) => all.With(part.Bounds)).Center;
 
     public List<PointerHit> Pick(Vector2 pixel)
     {
@@ -87,7 +87,7 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
         var reach = Vector3.Distance(camera.WorldToScreen(ground), camera.WorldToScreen(ground + (Vector3.UnitX * GapReach)));
         return Between(Vector2.UnitY) ?? Between(Vector2.UnitX);
 
-        PointerHit? Between(Vector2 way) => Look(way) is { } one && Look(-way) is { } other && Owner(one) is { } owner && owner == Owner(other) ? one : null;
+        PointerHit? Between(Vector2 way) => Look(way) is { } one && Look(-way) is { } other && GameEntityComponent.EntityOf(one.Object) is { } owner && owner == GameEntityComponent.EntityOf(other.Object) ? one : null;
 
         PointerHit? Look(Vector2 way)
         {
@@ -101,8 +101,6 @@ internal sealed class ParkPicker(ParkInputComponent park) : IPicker
             }
             return null;
         }
-
-        static GameEntityComponent? Owner(PointerHit hit) => hit.Object.Get<GameEntityComponent>() ?? hit.Object.GetAbove<GameEntityComponent>();
     }
 
     private static List<PointerHit> FindNear(List<Drawable> seen, Camera camera, Vector2 pixel)

@@ -106,7 +106,7 @@ public abstract partial class EntityRenderComponent
         foreach (var place in waiting)
         {
             var shown = place.Alive();
-            if ((shown?.Get<GameEntityComponent>() ?? shown?.GetAbove<GameEntityComponent>())?.GameEntity is { } entity)
+            if (GameEntityComponent.EntityOf(shown) is { } entity)
             {
                 ApplyPrefab(shown!, message.SpriteName, entity);
                 OnLatePrefabApplied(shown!);

@@ -7,4 +7,7 @@ namespace Tuppets.View;
 public class GameEntityComponent : Component
 {
     public GameEntity? GameEntity { get; set; }
+
+    /// <summary>The entity to which a part of the park belongs.</summary>
+    public static GameEntity? EntityOf(SceneObject? place) => (place?.Get<GameEntityComponent>() ?? place?.GetAbove<GameEntityComponent>())?.GameEntity;
 }

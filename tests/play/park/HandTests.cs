@@ -65,7 +65,7 @@ public sealed class HandTests : IDisposable
         var column = Enumerable.Range((int)area.Y, (int)area.Height).Select(y => At(new Vector2(area.Center.X, y)) == hut).ToList();
         Assert.DoesNotContain(false, column[column.IndexOf(true)..column.LastIndexOf(true)]);
 
-        GameEntity? At(Vector2 place) => picker.Pick(place * canvas.Scale)[0].Object is var hit ? (hit.Get<GameEntityComponent>() ?? hit.GetAbove<GameEntityComponent>())?.GameEntity : null;
+        GameEntity? At(Vector2 place) => GameEntityComponent.EntityOf(picker.Pick(place * canvas.Scale)[0].Object);
     }
 
     [Fact]

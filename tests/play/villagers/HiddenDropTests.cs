@@ -25,4 +25,18 @@ public sealed class HiddenDropTests
         game.Release();
         Assert.Equal(0, game.Stock("product_biface"));
     }
+
+    [Fact]
+    public void A_tool_that_falls_on_the_arrow_over_a_villager_is_his()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Goods("product_biface", 1));
+        var villager = game.Villagers[1];
+        game.OpenBasket();
+        game.Grab(game.Tile("product_biface").Face);
+        game.MoveTo(villager);
+        var arrow = game.World.Scenes.FindAll<EntityHighlightArrow>().Single(arrow => arrow.Entity == villager.Owner);
+        game.MoveTo(game.World.System<Interface>().ToScreen(arrow.Object.Rect!.WorldArea.Center));
+        game.Release();
+        Assert.StartsWith("biface", villager.Carried(), StringComparison.Ordinal);
+    }
 }

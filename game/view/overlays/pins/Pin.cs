@@ -73,7 +73,6 @@ public class Pin : Component, IComparable<Pin>, IPointerClick
     {
         if (Config?.EmployeesOverridePin != true || !ServiceLocator.Get<IInputManager>().IsDefaultInputMode())
             return null;
-        var behind = World.System<Pointers>().HitsAt(pixel).Select(hit => (hit.Object.Get<GameEntityComponent>() ?? hit.Object.GetAbove<GameEntityComponent>())?.GameEntity);
-        return behind.FirstOrDefault(entity => entity?.GetModule<EmployeeDataProvider>() is { IsAssigned: false, WalkingToAssignment: false });
+        return ParkInputComponent.Instance?.Picker.EntitiesAt(pixel).Find(entity => entity.GetModule<EmployeeDataProvider>() is { IsAssigned: false, WalkingToAssignment: false });
     }
 }
