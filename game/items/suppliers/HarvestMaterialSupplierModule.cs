@@ -58,6 +58,8 @@ public class HarvestMaterialSupplierModule(MaterialSupplierDataProvider supplier
             return;
         if (!HasSpaceForCurrentDrop)
             productManager.ShowNoSpaceLeftMessage();
+        else if (supplier.IsWorkerWalking)
+            Say(Loca.Get("info_worker_coming"));
         else if (supplier.CompletionTime is not { } end)
             AskForVillager();
         else if (end.GetRemainingSeconds() <= 0)

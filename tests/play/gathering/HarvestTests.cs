@@ -66,6 +66,19 @@ public sealed class HarvestTests
     }
 
     [Fact]
+    public void A_bush_that_is_too_tough_for_fingers_tells_when_somebody_is_on_the_way()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        game.Tap(game.Villagers[0]);
+        game.Tap("hazelbush");
+        Assert.True(game.Villagers[0].WalkingToAssignment);
+        var texts = game.Listen<ShowScrollingMessageMessage>();
+        game.Wait(0.5f);
+        game.Tap("hazelbush");
+        Assert.Equal("On the way", Assert.Single(texts).State.Text);
+    }
+
+    [Fact]
     public void A_tap_just_beside_a_trunk_sends_the_villager_to_the_tree_and_one_further_off_to_the_ground()
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Food(40).Remove("material_suppliers").Put("firtree", 100, 112));
