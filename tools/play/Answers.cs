@@ -26,9 +26,9 @@ internal sealed class Answers(PlayedGame game, bool isDrop)
 
     private bool HasMoved => _view is { } before && View is { } now && Math.Max(Math.Abs(now.X - before.X), Math.Abs(now.Y - before.Y)) >= FewCells;
 
-    /// <summary>Whether something has come since, or a panel of that thing is shown or has closed.</summary>
+    /// <summary>Whether something has come since, or a panel or menu of that thing is shown or has closed.</summary>
     public bool HaveCome(GameEntity? thing) => !game.IsRunning || Signs(game, isDrop).Any(sign => !_before.Contains(sign)) || HasMoved
-        || (thing != null && _before.OfType<IngameInfo>().Concat(Signs(game, isDrop).OfType<IngameInfo>()).Any(panel => panel.Entity == thing));
+        || (thing != null && _before.Concat(Signs(game, isDrop)).Any(view => (view as IngameInfo)?.Entity == thing || (view as ContextMenuBase)?.Entity == thing));
 
     private static IEnumerable<object> Signs(PlayedGame game, bool isDrop)
     {
