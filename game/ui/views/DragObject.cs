@@ -35,8 +35,12 @@ public class DragObject : Component, IBeginDrag, IDrag, IEndDrag
             ?? throw new InvalidOperationException("no IDragObjectDataProvider found on gameObject with DragObject component");
     }
 
-    // Nobody would hear of the end of its drag any more.
-    protected override void OnDisable() => _manager?.Abandon(_data);
+    // Nobody would hear of the end of its drag any more. When the game ends, nobody is left to tell.
+    protected override void OnDisable()
+    {
+        if (ServiceLocator.Instance is not null)
+            _manager?.Abandon(_data);
+    }
 
     protected virtual void InternalBeginDrag(PointerEvent pointer)
     {

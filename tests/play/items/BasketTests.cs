@@ -58,6 +58,17 @@ public sealed class BasketTests
     }
 
     [Fact]
+    public void The_game_may_end_in_the_middle_of_a_drag()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Goods("product_biface", 1));
+        game.OpenBasket();
+        game.Grab(game.Tile("product_biface").Face);
+        game.MoveTo(game.Villagers[0]);
+        game.ComeBack();
+        Assert.Equal(1, game.Stock("product_biface"));
+    }
+
+    [Fact]
     public void Things_are_thrown_away_and_shards_become_crystals()
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Goods(Wood, 7).Goods("product_mush", 5).Goods(Shard, 25).Crystals(1));
