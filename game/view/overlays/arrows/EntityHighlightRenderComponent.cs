@@ -37,19 +37,16 @@ public class EntityHighlightRenderComponent : Component
     private float _yVelocity = YStartVelocity;
 
     /// <summary>Where arrows point, from the lower left corner of the canvas.</summary>
-    public static IEnumerable<System.Numerics.Vector2> Places => _instance.Alive()?.Object.Children.Select(arrow => arrow.Rect!.AnchoredPosition) ?? [];
+    public static IEnumerable<System.Numerics.Vector2> Places => Shown.Select(arrow => arrow.Object.Rect!.AnchoredPosition);
 
     /// <summary>What stands still and has a green arrow.</summary>
-    public static IEnumerable<GameEntity> Targets => _instance.Alive()?.Object.Children
-        .Where(arrow => arrow.ActiveSelf && arrow.Name == GoodArrow).Select(arrow => arrow.Get<EntityHighlightArrow>())
-        .OfType<EntityHighlightArrow>().Where(arrow => !arrow.IsMovingEntity).Select(arrow => arrow.Entity).OfType<GameEntity>() ?? [];
+    public static IEnumerable<GameEntity> Targets => Shown.Where(arrow => arrow.Name == GoodArrow && !arrow.IsMovingEntity).Select(arrow => arrow.Entity).OfType<GameEntity>();
 
     /// <summary>Whether a green arrow is over it.</summary>
-    public static bool PointsAt(GameEntity entity) =>
-        _instance.Alive()?.Object.Children.Any(arrow => arrow.ActiveSelf && arrow.Name == GoodArrow && arrow.Get<EntityHighlightArrow>()?.Entity == entity) == true;
+    public static bool PointsAt(GameEntity entity) => Shown.Any(arrow => arrow.Name == GoodArrow && arrow.Entity == entity);
 
     /// <summary>Whether green arrows of his are on the screen.</summary>
-    public static bool HasTargets(object sender) => Arrows.Any(arrow => arrow.Sender == sender && arrow.Name == GoodArrow && arrow.Object.ActiveSelf);
+    public static bool HasTargets(object sender) => Shown.Any(arrow => arrow.Name == GoodArrow && arrow.Sender == sender);
 
     /// <summary>Whom an arrow at a point of the screen means, and how many pixels away its middle is; where they crowd, the nearest.</summary>
     public static (GameEntity Target, float Away)? FindTargetAt(System.Numerics.Vector2 pixel)
@@ -58,10 +55,10 @@ public class EntityHighlightRenderComponent : Component
             return null;
         var canvas = shown.World.System<Interface>();
         var place = canvas.FromScreen(pixel);
-        var nearest = shown.Object.Children.Where(arrow => arrow.ActiveSelf && arrow.Rect!.WorldArea.Contains(place)).MinBy(Away);
-        return nearest?.Get<EntityHighlightArrow>()?.Entity is { } target ? (target, Away(nearest) * canvas.Scale) : null;
+        var nearest = Shown.Where(arrow => arrow.Object.Rect!.WorldArea.Contains(place)).MinBy(Away);
+        return nearest?.Entity is { } target ? (target, Away(nearest) * canvas.Scale) : null;
 
-        float Away(SceneObject arrow) => System.Numerics.Vector2.Distance(arrow.Rect!.WorldArea.Center, place);
+        float Away(EntityHighlightArrow arrow) => System.Numerics.Vector2.Distance(arrow.Object.Rect!.WorldArea.Center, place);
     }
 
     /// <summary>How far all arrows are down now.</summary>
@@ -69,6 +66,8 @@ public class EntityHighlightRenderComponent : Component
 
     private static IEnumerable<EntityHighlightArrow> Arrows =>
         _instance.Alive()?.Object.Children.Where(arrow => !arrow.IsBeingDestroyed).Select(arrow => arrow.Get<EntityHighlightArrow>()).OfType<EntityHighlightArrow>() ?? [];
+
+    private static IEnumerable<EntityHighlightArrow> Shown => Arrows.Where(arrow => arrow.Object.ActiveSelf);
 
     public void ShowArrow(object sender, IEnumerable<GameEntity> entities, SceneObject template, string name, System.Numerics.Vector3 offset, bool moving, float lifeTime)
     {
