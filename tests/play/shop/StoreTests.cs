@@ -243,7 +243,7 @@ public sealed class StoreTests
         Assert.Equal(4, game.Controls("PackageCard").Length);
         game.Back();
         game.Tap("StarterpackButton");
-        Assert.Contains("doesn't have it", game.UntilPopup()!.Content);
+        Assert.Contains("does not have it", game.UntilPopup()!.Content);
     }
 
     private sealed class DeafVerifier : IReceiptVerifier
