@@ -7,6 +7,9 @@ public static class DropAdvice
 {
     public static string Find(object dropped)
     {
+        // Out of a field's own list.
+        if (dropped is Animals.ISeedInfo)
+            return Loca.Get("seed_dropped_elsewhere");
         // A piece out of a pocket or from a bench.
         if (dropped is not IUserProduct { ProductTemplate: { } product } entry)
             return Loca.Get("piece_dropped_elsewhere");

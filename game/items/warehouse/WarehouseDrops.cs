@@ -17,8 +17,8 @@ public class WarehouseDropHandler : DropHandler<IWarehouseDrop>
     public override void OnDrop(PointerEvent pointer)
     {
         base.OnDrop(pointer);
-        // The player has thought better of it.
-        if (DragDropManager.ItemBeingDragged is StockTile)
+        // Back on the shelf: the player has thought better of it.
+        if (DragDropManager.ItemBeingDragged is StockTile && Get<WarehouseWidget>() != null)
             DragDropManager.Answer();
     }
 }

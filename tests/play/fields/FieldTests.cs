@@ -86,6 +86,10 @@ public sealed class FieldTests
         game.Hand("product_wood", game.Thing(Patch));
         Assert.False(Plot(game).IsPlanted);
         var texts = game.Listen<ShowScrollingMessageMessage>();
+        game.Tap(game.Thing(Patch));
+        game.Drag(game.UntilShown<FieldContextMenu>().Object.AllBelow<SeedViewModel>()[0], "berrybush");
+        Assert.Equal(App.Loca.Get("seed_dropped_elsewhere"), Assert.Single(texts).State.Text);
+        texts.Clear();
         game.Tap(game.Villagers[0]);
         game.Tap(game.Thing(Patch));
         game.Hand(Seeds, game.Thing(Patch));

@@ -134,7 +134,7 @@ public sealed class BasketTests
         game.Tap("=Yes");
         Assert.Equal($"{room}/{room + (int)Const.Get("buy_warehouse_space_size")}", WarehouseWidget.Instance!.ProgressBar.FillText!.Text);
         game.ClosePopups();
-        game.Drag(game.UntilShown<Villagers.InventoryWidget>().GetBelow<DragObject>()!, "shelf");
+        game.Drag(game.UntilShown<Villagers.InventoryWidget>().GetBelow<DragObject>()!, "DropTarget");
         game.Step(2);
         Assert.Contains("product_biface", game.Listed());
         game.AssertBothSidesAgree();
