@@ -69,7 +69,7 @@ public partial class FieldDataProvider
         if (HasWarehouseSpaceForCurrentDrop())
             new HarvestFieldCommand(this).Execute();
         else
-            _productManager.ShowNoSpaceLeftMessage();
+            _productManager.ShowNoSpaceLeftMessage(GetHarvest());
         RemovePanel();
     }
 

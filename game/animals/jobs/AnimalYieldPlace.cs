@@ -43,7 +43,7 @@ public abstract class AnimalYieldPlace : AnimalWorkingPlace
         if (HasWarehouseSpaceForCurrentDrop())
             Collect();
         else
-            Products.ShowNoSpaceLeftMessage();
+            Products.ShowNoSpaceLeftMessage(ProductUtils.Counts(GetCurrentDrop()));
     }
 
     protected abstract void Collect();

@@ -63,9 +63,10 @@ public sealed class PrayingEntityModule : IGameEntityModule, IPinActionHandler, 
     {
         if (!_pins.Tapped(pinConfig) || _slot.CompletionTime?.GetRemainingSeconds() != 0)
             return;
-        if (!_productManager.HasWarehouseSpace(ProductUtils.Counts([(ProductManager.PRODUCT_PREMIUM_SHARD, FinishPrayingCommand.Shards)])))
+        var shards = ProductUtils.Counts([(ProductManager.PRODUCT_PREMIUM_SHARD, FinishPrayingCommand.Shards)]);
+        if (!_productManager.HasWarehouseSpace(shards))
         {
-            _productManager.ShowNoSpaceLeftMessage();
+            _productManager.ShowNoSpaceLeftMessage(shards);
             return;
         }
         Owner.GetModule<SoundModule>()?.PlaySound(FinishSound);

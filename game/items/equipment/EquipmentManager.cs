@@ -59,7 +59,7 @@ public partial class EquipmentManager : IEquipmentManager, IProductTemplateExten
     public virtual void RemoveEquipment(IEquipmentTemplate template, int amount) => _productManager.RemoveProduct(template.ProductTemplate, amount);
 
     public virtual bool CanMoveToWarehouse(IEmployee? employee, IEquipment equipment) =>
-        _productManager.HasWarehouseSpace([new ProductCount { Product = equipment.Template!.ProductTemplate, Count = 1 }]);
+        _productManager.HasWarehouseSpace([One(equipment)]);
 
     public virtual void MoveToWarehouse(IEmployee? employee, IEquipment equipment)
     {
@@ -77,7 +77,7 @@ public partial class EquipmentManager : IEquipmentManager, IProductTemplateExten
             _managers.ForEach(manager => manager.UnEquip(employee, equipment, equipment.Template!));
     }
 
-    public virtual void ShowNoSpaceLeftMessage() => _productManager.ShowNoSpaceLeftMessage();
+    public virtual void ShowNoSpaceLeftMessage(IEquipment equipment) => _productManager.ShowNoSpaceLeftMessage([One(equipment)]);
 
     public virtual IProductTemplateExtension? GetExtensionData(IProductTemplate template, JToken data)
     {
@@ -107,6 +107,8 @@ public partial class EquipmentManager : IEquipmentManager, IProductTemplateExten
         }
         stock.Durability = CalcAverage(stock.Durability, oldCount, newCount, stock.Template!.Durability);
     }
+
+    private static ProductCount One(IEquipment equipment) => new() { Product = equipment.Template!.ProductTemplate, Count = 1 };
 
     private static List<ActivityType> ReadActivityTypes(JToken? types) => types switch
     {

@@ -36,5 +36,5 @@ public interface IEquipmentManager
     /// <param name="equipment">Too worn a piece is lost.</param>
     void MoveToWarehouse(IEmployee? employee, IEquipment equipment);
 
-    void ShowNoSpaceLeftMessage();
+    void ShowNoSpaceLeftMessage(IEquipment equipment);
 }

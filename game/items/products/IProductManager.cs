@@ -17,7 +17,8 @@ public interface IProductManager : IInitializable
     /// <summary>Offers the player more room for crystals.</summary>
     void BuyWarehouseSpace();
 
-    void ShowNoSpaceLeftMessage();
+    /// <summary>Tells how much room these need, and how much there is.</summary>
+    void ShowNoSpaceLeftMessage(IEnumerable<ProductCount> productsToAdd);
 
     /// <summary>Lets a feature add what it knows of products.</summary>
     void RegisterProductInfoHandler(IProductTemplateExtender handler);

@@ -11,11 +11,9 @@ public partial class ProductManager
 {
     public int WarehouseSpaceUsed => _warehouse?.Products.Where(product => TakesSpace(product.ProductTemplate)).Sum(product => product.Count) ?? 0;
 
-    public virtual bool HasWarehouseSpace(IEnumerable<ProductCount> productsToAdd)
-    {
-        var toAdd = productsToAdd.Where(added => TakesSpace(added.Product)).Sum(added => added.Count);
-        return WarehouseSpaceUsed + toAdd <= (_warehouse?.MaxSpace ?? 0);
-    }
+    private int WarehouseSpaceLeft => (_warehouse?.MaxSpace ?? 0) - WarehouseSpaceUsed;
+
+    public virtual bool HasWarehouseSpace(IEnumerable<ProductCount> productsToAdd) => SpaceFor(productsToAdd) <= WarehouseSpaceLeft;
 
     public virtual void IncreaseWarehouseSpace(int amount)
     {
@@ -28,9 +26,9 @@ public partial class ProductManager
 
     public virtual void DecreaseWarehouseSpace(int amount) => IncreaseWarehouseSpace(-amount);
 
-    public virtual void ShowNoSpaceLeftMessage() => _bus.Publish<ShowPopupMessage>(new ShowTextMessage(
+    public virtual void ShowNoSpaceLeftMessage(IEnumerable<ProductCount> productsToAdd) => _bus.Publish<ShowPopupMessage>(new ShowTextMessage(
         this,
-        Loca.Get("warehouse_full_popup_content"),
+        Loca.Get("warehouse_full_popup_content", "needed", $"{SpaceFor(productsToAdd)}", "free", $"{Math.Max(0, WarehouseSpaceLeft)}"),
         Loca.Get("warehouse_full_popup_title"),
         NotificationIcons.ERROR,
         [
@@ -52,6 +50,8 @@ public partial class ProductManager
             null,
             false);
     }
+
+    private static int SpaceFor(IEnumerable<ProductCount> products) => products.Where(added => TakesSpace(added.Product)).Sum(added => added.Count);
 
     // One that the catalogue doesn't know lies there all the same.
     private static bool TakesSpace(IProductTemplate? product) => product?.Categories.Contains(ProductCategory.IgnoreWarehouseSpace) != true;

@@ -56,8 +56,9 @@ public class HarvestMaterialSupplierModule(MaterialSupplierDataProvider supplier
     {
         if (HarvestingWithEnergy)
             return;
-        if (!HasSpaceForCurrentDrop)
-            productManager.ShowNoSpaceLeftMessage();
+        var drop = supplier.GetTapYield();
+        if (Allows(drop) == UseEnergyAllowance.WarehouseFull)
+            productManager.ShowNoSpaceLeftMessage(drop);
         else if (supplier.IsWorkerWalking)
             Say(Loca.Get("info_worker_coming"));
         else if (supplier.CompletionTime is not { } end)
@@ -92,7 +93,7 @@ public class HarvestMaterialSupplierModule(MaterialSupplierDataProvider supplier
         if (HasSpaceForCurrentDrop)
             new HarvestMaterialSupplierCommand(supplier).Execute();
         else
-            productManager.ShowNoSpaceLeftMessage();
+            productManager.ShowNoSpaceLeftMessage(supplier.GetWorkerYield());
     }
 
     /// <summary>With the tool that he needs, or when the tribe will learn of one.</summary>

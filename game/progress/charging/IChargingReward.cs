@@ -26,10 +26,10 @@ public static class ChargingRewardExtensions
     public static bool CheckWarehouseSpace(this IChargingReward reward)
     {
         var products = ServiceLocator.Get<IProductManager>();
-        var goods = (reward.next_rewards ?? []).Where(next => next.Type == RewardType.Product).Select(next => (next.Param("product_id"), next.Number("amount")));
-        if (products.HasWarehouseSpace(ProductUtils.Counts(goods)))
+        var goods = ProductUtils.Counts((reward.next_rewards ?? []).Where(next => next.Type == RewardType.Product).Select(next => (next.Param("product_id"), next.Number("amount"))));
+        if (products.HasWarehouseSpace(goods))
             return true;
-        products.ShowNoSpaceLeftMessage();
+        products.ShowNoSpaceLeftMessage(goods);
         return false;
     }
 

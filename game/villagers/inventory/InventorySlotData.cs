@@ -26,7 +26,7 @@ public class InventorySlotData
         var equipment = ServiceLocator.Get<IEquipmentManager>();
         if (equipment.CanMoveToWarehouse(Employee, piece))
             return true;
-        equipment.ShowNoSpaceLeftMessage();
+        equipment.ShowNoSpaceLeftMessage(piece);
         return false;
     }
 }

@@ -44,9 +44,10 @@ public class ProductionEntityModule : SlotBuildingModule<VOProductionSlot>
     protected override SlotCommand? MakeCollectCommand(VOProductionSlot slot)
     {
         var products = ServiceLocator.Get<IProductManager>();
-        if (products.HasWarehouseSpace(slot.ProductConversion!.ProductResults.Times(slot.Quantity)))
+        var goods = slot.ProductConversion!.ProductResults.Times(slot.Quantity);
+        if (products.HasWarehouseSpace(goods))
             return new CollectProductsForSlotCommand(slot, Owner);
-        products.ShowNoSpaceLeftMessage();
+        products.ShowNoSpaceLeftMessage(goods);
         return null;
     }
 }

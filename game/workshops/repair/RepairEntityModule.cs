@@ -50,9 +50,10 @@ public class RepairEntityModule(GameEntity owner) : SlotBuildingModule<VORepairS
     protected override SlotCommand? MakeCollectCommand(VORepairSlot slot)
     {
         var stock = ServiceLocator.Get<IProductManager>();
-        if (stock.HasWarehouseSpace(slot.GetPieces().Select(piece => new ProductCount { Product = piece.Template!.ProductTemplate, Count = 1 })))
+        var pieces = slot.GetPieces().Select(piece => new ProductCount { Product = piece.Template!.ProductTemplate, Count = 1 }).ToArray();
+        if (stock.HasWarehouseSpace(pieces))
             return new FinishRepairingCommand(slot, Owner);
-        stock.ShowNoSpaceLeftMessage();
+        stock.ShowNoSpaceLeftMessage(pieces);
         return null;
     }
 }

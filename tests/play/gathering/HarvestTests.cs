@@ -108,6 +108,8 @@ public sealed class HarvestTests
         game.Back();
 
         game.Send(0, "tallgrass");
+        game.Tap("tallgrass");
+        Assert.False(game.HasPopup);
         game.Skip(TimeSpan.FromMinutes(1));
         for (var tries = 0; tries < 2; tries++)
         {

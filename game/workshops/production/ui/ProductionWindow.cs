@@ -43,7 +43,7 @@ public class ProductionWindow : BuildingWindow<ProductionWindowAction>
         var products = ServiceLocator.Get<IProductManager>();
         if (!products.HasWarehouseSpace(Slot.ProductConversion!.ProductResults.Times(1)))
         {
-            products.ShowNoSpaceLeftMessage();
+            products.ShowNoSpaceLeftMessage(Slot.ProductConversion.ProductResults.Times(Slot.Quantity));
             return;
         }
         Building.Owner.GetModule<ProductionEntityModule>()!.Collect(Slot.Id);

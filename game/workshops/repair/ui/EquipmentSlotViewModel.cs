@@ -36,7 +36,7 @@ public record RepairSlotData(IRepairSlot RepairSlot, IEmployeeInventorySlot Equi
         var equipment = ServiceLocator.Get<IEquipmentManager>();
         if (!equipment.CanMoveToWarehouse(null, piece))
         {
-            equipment.ShowNoSpaceLeftMessage();
+            equipment.ShowNoSpaceLeftMessage(piece);
             return;
         }
         new RemoveEquipmentFromRepairSlotCommand(equipment, EquipmentSlot, RepairSlot).Execute();
