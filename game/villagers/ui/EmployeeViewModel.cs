@@ -19,6 +19,10 @@ public class EmployeeViewModel : ViewModelBehavior
     public SceneObject? NoWorkImage;
     public Label? AssignmentTime;
     public Label? EmployeeLifeTime;
+
+    /// <summary>What happens after that time.</summary>
+    public Label? LifeTimeCaption;
+
     public Picture? EmployeeLifePhaseImage;
     public SceneObject? Placeholder;
     public SceneObject? ActiveSlot;
@@ -123,7 +127,9 @@ public class EmployeeViewModel : ViewModelBehavior
             return;
         ShowWork(villager);
         EmployeeLifePhaseImage?.Sprite = IconUtils.GetIcon(FormattableString.Invariant($"family/Lifephase{villager.LifePhase}"));
-        var next = villager.LifePhase < LifePhase.GetLastPhase() ? LifePhase.GetStartAge(villager.LifePhase + 1) : (long)Const.Get("employee_max_lifespan");
+        var growsOlder = villager.LifePhase < LifePhase.GetLastPhase();
+        LifeTimeCaption?.Text = growsOlder ? Loca.Get("employee_older_in") : Loca.Get("employee_stays_for");
+        var next = growsOlder ? LifePhase.GetStartAge(villager.LifePhase + 1) : (long)Const.Get("employee_max_lifespan");
         // Whoever works stays in its phase beyond the time.
         var left = Math.Max(0, next - (long)villager.Age - (LifeSpanModule.IsAgeing(villager) ? _internalSecondTimer : 0));
         EmployeeLifeTime?.Text = left == 0 ? Loca.Get("employee_older_soon") : DateUtils.timeSpanString(left, false);
