@@ -2,7 +2,6 @@ using Newtonsoft.Json.Linq;
 using Tuppets.Animals;
 using Tuppets.Core;
 using Tuppets.Progress;
-using Tuppets.Ui;
 
 namespace Tuppets.Tests.Play;
 
@@ -17,14 +16,14 @@ public sealed class RewardTests
     public void What_the_player_was_given_can_be_placed()
     {
         using var game = new PlayedGame(new PlaySettings { Park = park => park.Level(3).NoQuests().Player.User["pending_rewards"] = JArray.Parse(Waiting) });
-        var (waiting, placed, questions) = (game.Listen<AddPendingRewardMessage>(), game.Listen<OnSubmitPendingRewardMessage>(), game.Listen<ShowPopupMessage>());
+        var (waiting, placed) = (game.Listen<AddPendingRewardMessage>(), game.Listen<OnSubmitPendingRewardMessage>());
         game.Enter();
 
         foreach (var reward in waiting)
         {
             reward.OnClick(reward.Reward);
             game.UntilPopup();
-            game.Tap($"PopupButton#{questions[^1].Buttons.Count()}");
+            game.Tap("PopupButton");
             game.Until("the question is gone", () => !game.HasPopup);
             // What has no place yet can't be thrown away or stored.
             Assert.Empty(game.Controls("PlacementButtons/remove").Concat(game.Controls("PlacementButtons/cave")));

@@ -51,8 +51,14 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
     public void AddButtons(IEnumerable<NotificationButton> buttons)
     {
         var all = buttons.ToArray();
+        var deeds = 0;
         foreach (var button in all)
-            AddButton(button, button.HasAction || !all.Any(static other => other.HasAction) ? ButtonPrefab : QuietButtonPrefab ?? ButtonPrefab);
+        {
+            var control = AddButton(button, button.HasAction || !all.Any(static other => other.HasAction) ? ButtonPrefab : QuietButtonPrefab ?? ButtonPrefab);
+            // "Yes" stands at the left of "no", in whatever order they come.
+            if (button.HasAction)
+                control?.SiblingIndex = deeds++;
+        }
         FitButtons();
     }
 
@@ -62,17 +68,18 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
         FitButtons();
     }
 
-    private void AddButton(NotificationButton button, SceneObject? prefab)
+    private SceneObject? AddButton(NotificationButton button, SceneObject? prefab)
     {
         if (prefab is null)
-            return;
+            return null;
         var control = Things.Copy(prefab, ButtonGroup);
         if (control.GetBelow<Button>(true) is not { } ui)
-            return;
+            return control;
         button.Register(ui);
         button.Notification = this;
         _buttons.Add(button);
         World.System<Pointers>().Selected = ui.Object;
+        return control;
     }
 
     public virtual void Open()

@@ -141,6 +141,18 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["yes"], clicks);
     }
 
+    [Theory]
+    [InlineData("yes no", "yes no")]
+    [InlineData("no yes", "yes no")]
+    [InlineData("no well", "no well")]
+    public void Whatever_does_something_stands_at_the_left(string asked, string shown)
+    {
+        HideLoadingScreen();
+        var buttons = asked.Split(' ').Select(label => new NotificationButton(label, label == "yes" ? _ => { } : null));
+        _views.Session.Bus.Publish(new ShowPopupMessage(this, typeof(StandardNotification), buttons, new StandardNotificationData()));
+        Assert.Equal(shown, string.Join(' ', ((StandardNotification)_popups.GetCurrentNotification()!).ButtonGroup!.AllBelow<Label>().Select(label => label.Text)));
+    }
+
     [Fact]
     public void Only_a_few_views_are_kept()
     {
