@@ -75,4 +75,21 @@ internal static class FreeGround
         }
         return null;
     }
+
+    /// <summary>The same in all directions, ring by ring.</summary>
+    public static Cell? FindAround(Rectangle2D rectangle, int limit, Predicate<Rectangle2D> isBlocked)
+    {
+        for (var distance = 1; distance < limit; distance++)
+        {
+            for (var along = -distance; along < distance; along++)
+            {
+                foreach (var (x, y) in ((int, int)[])[(along, -distance), (distance, along), (-along, distance), (-distance, -along)])
+                {
+                    if (!isBlocked(rectangle.Translated(x, y, 0)))
+                        return Cell.GetCell(rectangle.X + x, rectangle.Y + y, 0);
+                }
+            }
+        }
+        return null;
+    }
 }

@@ -19,6 +19,9 @@ public interface ICommittableInputMode
     RemovableResult EntityRemoveable();
 
     bool CanMoveEntityToCave();
+
+    /// <summary>The player has tapped a "yes" that is switched off.</summary>
+    void TellWhyNot();
 }
 
 public interface IRotationInputMode

@@ -93,6 +93,12 @@ public class MoveEntityInputMode : InputMode, ICommittableInputMode, IPlacementI
         return isKept && ServiceLocator.Get<IUserManager>().User.EvoLevel >= LeastCaveLevel;
     }
 
+    public virtual void TellWhyNot()
+    {
+        foreach (var reason in _invalidReasons ?? [])
+            _bus.Publish(ShowScrollingMessageMessage.AtPointer(this, Loca.Get(reason.Display)));
+    }
+
     public override void Start()
     {
         _started = true;

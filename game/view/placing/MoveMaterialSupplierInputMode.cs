@@ -13,6 +13,14 @@ public sealed class MoveMaterialSupplierInputMode(GameEntity entity, bool drag, 
     /// <summary>The new place is paid, and the object stands there.</summary>
     public bool PremiumPayed { get; set; }
 
+    public override void TellWhyNot()
+    {
+        if (Entity.Spatial.Cell == _startCell)
+            Bus.Publish(ShowScrollingMessageMessage.AtPointer(this, Loca.Get("supplier_not_moved")));
+        else
+            base.TellWhyNot();
+    }
+
     protected override void RenewInvalidCells()
     {
         if (Buttons is not { } buttons)

@@ -9,6 +9,9 @@ public abstract class NewEntityInputMode(GameEntity entity, bool drag, bool disc
 {
     private const int SearchLimit = 20;
 
+    // In a crowded village it may be some walk away.
+    private const int FarSearchLimit = 100;
+
     // Cells behind a hut that it covers.
     private const int HidingDepth = 3;
 
@@ -25,7 +28,8 @@ public abstract class NewEntityInputMode(GameEntity entity, bool drag, bool disc
         set
         {
             var place = Entity.Spatial.OccupiedCells.Bounds.Translated(value.X, value.Y, 0);
-            var cell = FreeGround.Find(place, SearchLimit, spot => IsBlocked(spot) || IsHidden(spot)) ?? FreeGround.Find(place, SearchLimit, IsBlocked) ?? value;
+            var cell = FreeGround.Find(place, SearchLimit, spot => IsBlocked(spot) || IsHidden(spot)) ?? FreeGround.Find(place, SearchLimit, IsBlocked)
+                ?? FreeGround.FindAround(place, FarSearchLimit, IsBlocked) ?? value;
             Entity.Spatial.MoveTo(cell);
             Bus.Publish(new FocusMessage(Entity.Spatial.CenterCell, this, true));
         }

@@ -39,6 +39,13 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
 
     public void BuyConfirm() => _input.StopInputMode(InputModeStop.Commit);
 
+    /// <summary>Both buttons that confirm call this as well.</summary>
+    public void TellWhyNot()
+    {
+        if (!ConfirmEnabled)
+            (_input.GetCurrentInputMode() as ICommittableInputMode)?.TellWhyNot();
+    }
+
     public void Rotate() => (_input.GetCurrentInputMode() as IRotationInputMode)?.Rotate(QuarterTurn);
 
     public void MoveCave() => Ask("move_decoration_cave_popup_content", "move_decoration_cave_popup_title", "menu/cave", entity =>

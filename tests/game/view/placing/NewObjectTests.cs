@@ -38,6 +38,16 @@ public sealed class NewObjectTests : IDisposable, IConstructionManager
     }
 
     [Fact]
+    public void Where_nothing_is_free_straight_ahead_it_starts_beside_that()
+    {
+        _park.AddBuilding(70, 100, 60, 1, "row");
+        _park.AddBuilding(100, 70, 1, 60, "column");
+        var mode = new ConstructionPlacementInputMode(this, "new", true, false);
+        _park.Hand.Input.StartInputMode(mode);
+        Assert.Equal(Cell.GetCell(98, 98, 0), mode.Entity.Spatial.Cell);
+    }
+
+    [Fact]
     public void Whoever_gave_it_hears_what_became_of_it()
     {
         var built = _park.Hand.Listen<GameEntityBuiltMessage>();
