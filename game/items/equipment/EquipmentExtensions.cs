@@ -12,6 +12,9 @@ public static class EquipmentExtensions
     public static IClothingTemplate? Clothing(this IProductTemplate? product) =>
         product?.GetExtensionData<IEquipmentTemplate>()?.GetExtensionData<IClothingTemplate>();
 
+    /// <summary>Feed is used up by the portion, and nothing is left of it then.</summary>
+    public static bool IsFeed(this IEquipmentTemplate template) => template.ProductTemplate.Categories.Contains(ProductCategory.AnimalFood);
+
     /// <summary>A pocket: it is reserved for nothing.</summary>
     public static bool IsGeneral(this IEmployeeInventorySlot slot) => !slot.Categories.Any();
 

@@ -73,8 +73,7 @@ public partial class EquipmentManager
             new RemoveFromSlotCommand(this, data.Slot, data.Employee).Execute();
     }
 
-    private static (string Title, string Text) Texts(IEquipmentTemplate template) =>
-        template.ProductTemplate.Categories.Contains(ProductCategory.AnimalFood) ? (FeedTitle, FeedText) : (RepairTitle, RepairText);
+    private static (string Title, string Text) Texts(IEquipmentTemplate template) => template.IsFeed() ? (FeedTitle, FeedText) : (RepairTitle, RepairText);
 
     private static VOPrice RepairPrice(IEquipmentTemplate template) => new(GetRepairPrice(template), Currency.Premium);
 }

@@ -12,8 +12,6 @@ namespace Tuppets.Items;
 // What the player does with the things on the shelf, and what is put back onto it.
 public partial class WarehouseWidget
 {
-    private const string PutBackSound = "accept_order";
-
     private IUserProduct? _chosen;
 
     /// <summary>Where what is eaten flies.</summary>
@@ -63,7 +61,7 @@ public partial class WarehouseWidget
     public void OnDrop(object data)
     {
         if (data is InventorySlotData pocket)
-            PutBack(pocket);
+            pocket.PutBack();
         else
             (data as IWarehouseDrop)?.DropIntoWarehouse();
     }
@@ -101,12 +99,4 @@ public partial class WarehouseWidget
 
     private MoveSpriteVisualEffect Flight(UserProductViewModel tile, SceneObject? target = null) =>
         new(tile.Sprite, tile.Object.Position, (target ?? ConsumeTarget).Position, "DroppedResourceEffect") { ShowImmediately = true };
-
-    private void PutBack(InventorySlotData pocket)
-    {
-        if (!pocket.MayPutBack())
-            return;
-        new RemoveFromSlotCommand(ServiceLocator.Get<IEquipmentManager>(), pocket.Slot, pocket.Employee).Execute();
-        _soundManager?.PlaySound(PutBackSound, null, true);
-    }
 }

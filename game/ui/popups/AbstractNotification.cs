@@ -115,6 +115,8 @@ public abstract class AbstractNotification<T> : ViewModelBehavior, INotification
             OnCloseAnimFinished();
     }
 
+    public virtual void CloseOnBack() => Close();
+
     /// <summary>The end of the closing animation calls this.</summary>
     public virtual void OnCloseAnimFinished() => HandBack();
 

@@ -17,4 +17,7 @@ public interface INotification
     void Open();
 
     void AddButtons(IEnumerable<NotificationButton> buttons);
+
+    /// <summary>The back key closes it, which need not be a "no".</summary>
+    void CloseOnBack();
 }

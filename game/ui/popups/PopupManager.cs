@@ -43,7 +43,7 @@ public class PopupManager : Component, IClosesOnBack
     public bool CloseOnBack()
     {
         var wasOpen = HasOpenPopup();
-        GetCurrentNotification()?.Close();
+        GetCurrentNotification()?.CloseOnBack();
         return wasOpen;
     }
 

@@ -25,8 +25,7 @@ public class EmployeeInventoryModule(IEmployeeInventory inventory, IEquipmentMan
         {
             if (slot.Equipment?.Template is not { } template || !WearsAt(workingPlace, template))
                 continue;
-            var isAnimalFood = template.ProductTemplate.Categories.Contains(ProductCategory.AnimalFood);
-            equipmentManager.DecreaseDurability(Villager, slot, isAnimalFood ? workingPlace.GetDurabilityLossUnits() : workingPlace.GetDurabilityLoss(workTimeSeconds));
+            equipmentManager.DecreaseDurability(Villager, slot, template.IsFeed() ? workingPlace.GetDurabilityLossUnits() : workingPlace.GetDurabilityLoss(workTimeSeconds));
         }
     }
 

@@ -12,21 +12,34 @@ public class InventorySlotData
 
     public required IEmployeeInventorySlot Slot { get; init; }
 
-    /// <summary>Whether there is a piece that can go back into the stock now. Tells the player why one can't.</summary>
-    public bool MayPutBack()
+    /// <summary>Puts the piece back into the stock, or tells the player why not. What is worn out would be gone, so he is asked.</summary>
+    public void PutBack()
     {
         if (Slot.Equipment is not { } piece)
-            return false;
-        if (Employee.IsWorking)
-        {
-            ServiceLocator.Get<IMessageBus>().Publish<ShowPopupMessage>(
-                new ShowTextMessage(this, Loca.Get("inventory_remove_working_popup_content"), Loca.Get("inventory_remove_working_popup_title"), NotificationIcons.ERROR));
-            return false;
-        }
+            return;
         var equipment = ServiceLocator.Get<IEquipmentManager>();
-        if (equipment.CanMoveToWarehouse(Employee, piece))
-            return true;
-        equipment.ShowNoSpaceLeftMessage(piece);
-        return false;
+        if (Employee.IsWorking)
+            Show(new ShowTextMessage(this, Loca.Get("inventory_remove_working_popup_content"), Loca.Get("inventory_remove_working_popup_title"), NotificationIcons.ERROR));
+        else if (piece.Durability <= 0)
+            Show(new ShowTextMessageYesNo(this, Loca.Get("worn_out_throw_away_content"), Loca.Get("warehouse_product_throw_away_title"), piece.Template?.ProductTemplate.Skin, ThrowAway));
+        else if (equipment.CanMoveToWarehouse(Employee, piece))
+            Remove();
+        else
+            equipment.ShowNoSpaceLeftMessage(piece);
+
+        // Its owner may have died while the player was thinking it over.
+        void ThrowAway(INotification question)
+        {
+            if (Slot.Equipment == piece && EmployeeDeathModule.Lives(ServiceLocator.Get<IEmployeeManager>().GetEmployeeEntity(Employee)))
+                Remove();
+        }
+    }
+
+    private static void Show(ShowPopupMessage message) => ServiceLocator.Get<IMessageBus>().Publish(message);
+
+    private void Remove()
+    {
+        new RemoveFromSlotCommand(ServiceLocator.Get<IEquipmentManager>(), Slot, Employee).Execute();
+        ServiceLocator.Get<ISoundManager>().PlaySound(EquipmentManager.EquipSound, null, true);
     }
 }

@@ -212,6 +212,29 @@ public sealed class EquipmentTests
     }
 
     [Fact]
+    public void Feed_that_is_used_up_goes_with_the_question_and_a_tool_only_after_a_yes()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Villager(0, tools: [Axe], durability: 0).Villager(1, tools: ["product_feed_grain"], durability: 0));
+        for (var question = 0; question < 2; question++)
+        {
+            game.UntilShown<RepairEquipmentNotification>();
+            game.Back();
+            game.Wait(1);
+        }
+        var axe = game.Villagers[0].Slot(0);
+        Assert.Equal((Axe, null), (axe.Equipment?.EquipmentId.Value, game.Villagers[1].Slot(0).Equipment));
+
+        game.Tap(game.Villagers[0]);
+        game.Tap(game.Cell(0).RemoveButton!);
+        game.Answer("No");
+        Assert.NotNull(axe.Equipment);
+        game.Drag(game.Cell(0), "DropTarget");
+        game.Answer("Yes");
+        Assert.Equal((null, 0), (axe.Equipment, game.Stock(Axe)));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void Nothing_is_offered_for_somebody_whose_days_are_over()
     {
         using var game = PlayedGame.Start(park => park.NoQuests().Crystals(5)

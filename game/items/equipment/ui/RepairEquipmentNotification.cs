@@ -17,6 +17,15 @@ public class RepairEquipmentNotification : StandardNotification
         Close();
     }
 
+    /// <summary>A tool is kept until the player has said no. Of feed nothing is left to keep.</summary>
+    public override void CloseOnBack()
+    {
+        if (_data is RepairEquipmentNotificationData { Equipment.Template: { } template } && template.IsFeed())
+            ClickClose();
+        else
+            Close();
+    }
+
     protected override void ProcessData(StandardNotificationData data)
     {
         // Several may come home with the same broken thing.

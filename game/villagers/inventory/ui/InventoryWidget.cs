@@ -80,16 +80,11 @@ public class InventoryWidget : ViewModelBehavior
 
     public void OnRemoveEquipment(SceneObject cell)
     {
-        if (CellOf(cell) is { DragSource: InventorySlotData pocket } shown && pocket.MayPutBack())
+        if (CellOf(cell) is { } shown)
             Remove(shown);
     }
 
-    public void Remove(InventorySlotViewModel cell)
-    {
-        new RemoveFromSlotCommand(EquipmentManager, cell.Slot!, Employee!).Execute();
-        Refresh();
-        ServiceLocator.Get<ISoundManager>().PlaySound(Items.EquipmentManager.EquipSound);
-    }
+    public void Remove(InventorySlotViewModel cell) => (cell.DragSource as InventorySlotData)?.PutBack();
 
     protected override void Init()
     {
