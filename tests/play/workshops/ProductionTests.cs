@@ -137,8 +137,14 @@ public sealed class ProductionTests
         Assert.Equal(("3x Hand axe", "00:01:00", "-3", false), (cards[0].TitleLabel.Text, cards[0].TimeLabel.Text, cards[0].NeededFood.Count.Text, cards[0].ButtonIncrease.ActiveSelf));
         Assert.Equal(["", "", "From level 3"], cards.Take(3).Select(card => card.LockedInfo.Text));
         Assert.False(cards[2].ButtonSelect.Object.ActiveSelf);
+        // A look at the stages changes nothing; whoever comes again begins anew.
+        game.Tap("ProductionWindow/UpgradeButton");
+        game.Tap("ProductionWindow/UpgradeButton");
+        Assert.Equal("3x Hand axe", cards[0].TitleLabel.Text);
         game.Back();
         game.Until("it is closed", () => !window.Object.ActiveSelf, 2);
+        game.Tap(game.Thing(Bench));
+        game.Until("one is offered", () => window.Object.GetBelow<ProductionViewModel>()?.TitleLabel.Text == "1x Hand axe", 2);
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Tuppets.Workshops;
 
 /// <summary>A recipe on offer.</summary>
-public class ProductSelection : IProduction
+public record ProductSelection : IProduction
 {
     public IProductConversion? ProductConversion { get; set; }
 

@@ -13,6 +13,7 @@ public class ProductSelectionView : ViewModelBehavior
 
     private SwipeListContentProvider<ProductionViewModel, ProductSelection>? _cards;
     private List<ProductSelection> _entries = [];
+    private IProductionSlot? _slot;
 
     private static int Level => ServiceLocator.Get<IEvoLevelProvider>().EvoLevel?.Level ?? 0;
 
@@ -30,15 +31,29 @@ public class ProductSelectionView : ViewModelBehavior
 
     public void Refresh(BuildingDataProvider building, IProductionSlot slot)
     {
-        _entries = Arrange(ServiceLocator.Get<IProductionManager>().GetProductConversionsForBuilding(building.Template.id)).ConvertAll(recipe =>
+        var entries = Arrange(ServiceLocator.Get<IProductionManager>().GetProductConversionsForBuilding(building.Template.id)).ConvertAll(recipe =>
         {
             var reason = GetLockedInfoText(building, recipe);
             return new ProductSelection { ProductConversion = recipe, LockInfoText = reason, Unlocked = reason.Length == 0 || !building.HasStages };
         });
+        // Whoever has only looked at the stages finds his page and his amounts again.
+        if (slot == _slot && entries.SequenceEqual(_entries))
+        {
+            RefreshCards();
+            return;
+        }
+        (_entries, _slot) = (entries, slot);
         _cards ??= new(SwipeListConfig) { ResetDelegate = (card, _) => card.Show(null, null) };
         _cards.UpdateDelegate = (card, entry, _) => card.Show(entry, slot);
         _cards.UpdateData(_entries);
         SwipeListConfig.UpdateDataProvider(_cards);
+    }
+
+    /// <summary>Whoever comes again begins anew.</summary>
+    public void Clear()
+    {
+        _entries = [];
+        _cards?.GetComponents().ForEach(card => card.Show(null, null));
     }
 
     /// <summary>The slot has changed; the page stays.</summary>

@@ -37,6 +37,8 @@ public class ProductionViewModel : ViewModelBehavior
 
     public void Show(IProduction? production, IProductionSlot? slot)
     {
+        if (production?.ProductConversion != SelectedConversion || slot != SelectedSlot)
+            Quantity = 1;
         (Production, SelectedSlot) = (production, slot!);
         Refresh();
     }
@@ -53,7 +55,7 @@ public class ProductionViewModel : ViewModelBehavior
         LockedInfo.Text = Production.LockInfoText ?? "";
         EventLook.SetActive(!string.IsNullOrEmpty(recipe.TimeChallengeId));
         ToolsList.Show(recipe.ActivityTypes);
-        SetQuantity(IsStarted ? SelectedSlot.Quantity : 1);
+        SetQuantity(IsStarted ? SelectedSlot.Quantity : Quantity);
     }
 
     public void IncreaseAmount() => SetQuantity(Math.Min(Quantity + 1, SelectedSlot.MaxProduction));

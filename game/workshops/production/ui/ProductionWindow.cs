@@ -58,6 +58,7 @@ public class ProductionWindow : BuildingWindow<ProductionWindowAction>
     protected override void Init()
     {
         base.Init();
+        ProductSelection.Clear();
         AddSubscribtionForCleanup(_bus.Subscribe<ProductionFinishedMessage>(_ => ProductSelection.RefreshCards()));
         AddSubscribtionForCleanup(_bus.Subscribe<ProductionCanceledMessage>(_ => ProductSelection.RefreshCards()));
     }
