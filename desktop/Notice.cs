@@ -18,7 +18,7 @@ internal static class Notice
             Title = Title,
             IsFullScreen = isFullScreen,
             IsMaximised = isMaximised,
-            IsScaled = !options.HasSize,
+            IsScaled = options is { HasSize: false, Picture: "" },
             Icon = File.Exists(icon) ? File.ReadAllBytes(icon) : null,
             Refused = text => Tell(Console.Error, text),
         };

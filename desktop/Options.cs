@@ -7,7 +7,7 @@ namespace Tuppets.Desktop;
 public sealed class Options
 {
     public const string Help = """
-        --size WIDTHxHEIGHT   size of the window; without it 1280x720, larger where the display enlarges all
+        --size WIDTHxHEIGHT   size of the window; without it 1280x720, or what suits the display
         --full                fills the screen, until the settings say otherwise
         --endpoint URL        plays on that server instead of the one on this machine
         --data FOLDER         where parks and settings are kept

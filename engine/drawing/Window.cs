@@ -12,7 +12,7 @@ public sealed class WindowSettings
 
     public bool IsMaximised { get; init; }
 
-    /// <summary>Enlarged as the player's display asks for; otherwise the size is meant as it is given.</summary>
+    /// <summary>Fitted to the player's display; otherwise the size is meant as it is given.</summary>
     public bool IsScaled { get; init; }
 
     /// <summary>Frames a second at most; 0: as many as the machine can.</summary>

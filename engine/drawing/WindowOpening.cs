@@ -30,15 +30,16 @@ internal static unsafe class WindowOpening
         Raylib.SetTraceLogCallback(null);
         // macOS measures windows in points and scales them by itself.
         if (settings.IsScaled && !OperatingSystem.IsMacOS())
-            Enlarge(new Vector2(screen.Width, screen.Height), Raylib.GetWindowScaleDPI().X);
+            Fit(new Vector2(screen.Width, screen.Height), Raylib.GetWindowScaleDPI().X);
     }
 
-    private static void Enlarge(Vector2 size, float scale)
+    private static void Fit(Vector2 size, float scale)
     {
         var monitor = Raylib.GetCurrentMonitor();
         var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         scale = Math.Min(scale, LargestShare * Math.Min(room.X / size.X, room.Y / size.Y));
-        if (scale <= 1)
+        // Some displays don't tell their size.
+        if (scale is 1 or <= 0)
             return;
         size *= scale;
         var place = Raylib.GetMonitorPosition(monitor) + ((room - size) / 2);
