@@ -61,7 +61,8 @@ public class ExperienceModule : IGameEntityModule
     private void ShowGain(int gain)
     {
         var cell = Owner.Spatial.Cell;
-        if (IconUtils.GetIcon("icon_experience") is not { } icon)
+        // A short job may teach less than one.
+        if (gain == 0 || IconUtils.GetIcon("icon_experience") is not { } icon)
             return;
         var effect = new CollectEffect(icon, PlaceAbove(cell, 0), PlaceAbove(cell, EffectHeight), gain);
         effect.SetOnDoneCallback(() => Owner?.GetModule<AgentModule>()?.Cheer(new SpecialAnimationJob("happy", false)));

@@ -131,6 +131,9 @@ public sealed class ToolAndSkillTests
 
         // The levels begin at 20, 74 and 161.
         record.Max = 170;
+        var stars = game.Listen<EffectMessage>();
+        Assert.Equal((0, 0, 1), Gain(1, 0.9f));
+        Assert.Empty(stars);
         Assert.Equal([(16, 0, 1), (20, 1, 2), (25, 1, 2), (170, 3, 4)], [Gain(1.5f, 10.9f), Gain(1, 4), Gain(1, 5), Gain(1, 500)]);
         var news = game.Listen<ExperienceChangedMessage>();
         experience.Gain(1);
