@@ -20,20 +20,14 @@ public static class PaintingBoxes
     /// <summary>A game that ended before it told what was in its boxes gets them again at its next start.</summary>
     public static void HandOutUnopened(Player player)
     {
-        if (player.Documents.Find("server_notes", "painting_boxes") is not { } earned
-            || player.Documents.All("containers").Select(cave => cave.SelectToken("chambers[*].pending_boxes")).OfType<JArray>().FirstOrDefault() is not { } pending)
+        if (player.Documents.All("containers").Select(cave => cave.SelectToken("chambers[*].pending_boxes")).OfType<JArray>().FirstOrDefault() is not { } pending)
             return;
-        foreach (var kind in earned.Properties().Where(kind => (int)kind.Value > 0))
+        foreach (var kind in Earned(player).Properties().Where(kind => (int)kind.Value > 0))
         {
             pending.Merge(new JArray(Enumerable.Repeat(kind.Name, (int)kind.Value)));
             kind.Value = 0;
         }
     }
 
-    private static JObject Earned(Player player)
-    {
-        if (player.Documents.Find("server_notes", "painting_boxes") is not { } earned)
-            player.Documents.Add("server_notes", "painting_boxes", earned = []);
-        return earned;
-    }
+    private static JObject Earned(Player player) => player.Notes("painting_boxes");
 }

@@ -10,16 +10,15 @@ public static class DailyGift
     /// <summary>Gives today's present, once, and tells its id.</summary>
     public static JArray Next(Player player)
     {
-        if (player.Documents.Find("server_notes", "gifts") is not { } notes)
-            player.Documents.Add("server_notes", "gifts", notes = new JObject { ["day"] = 0, ["given"] = 0 });
+        var notes = player.Notes("gifts");
         var today = player.Call.Now / (24 * 60 * 60);
-        if ((long)notes["day"]! == today)
+        if ((long?)notes["day"] == today)
             return [];
 
         var gifts = player.Call.Tables["gifts"]["daily"]!.OrderBy(gift => (int)gift["day"]!).ToList();
-        var gift = gifts[(int)notes["given"]! % gifts.Count];
-        notes["day"] = today;
-        notes["given"] = (int)notes["given"]! + 1;
+        var given = (int?)notes["given"] ?? 0;
+        var gift = gifts[given % gifts.Count];
+        (notes["day"], notes["given"]) = (today, given + 1);
         Reward.Grant(player, gift["rewards"]);
         return [gift["_id"]!];
     }

@@ -40,9 +40,7 @@ public sealed class GetUserHighscores : Method
     private JObject Rank(IEnumerable<Tribe> tribes, Tribe own, int contest, int filter)
     {
         // The ranking that the player saw last.
-        var note = $"ranks_{contest}_{filter}";
-        if (Player.Documents.Find("server_notes", note) is not { } before)
-            Player.Documents.Add("server_notes", note, before = []);
+        var before = Player.Notes($"ranks_{contest}_{filter}");
         var rows = tribes.OrderByDescending(tribe => tribe.Points[contest]).Select((tribe, place) =>
         {
             var (rank, name) = (place + 1, tribe == own ? "" : tribe.Name);

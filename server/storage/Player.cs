@@ -38,6 +38,15 @@ public sealed class Player
 
     public bool Contains(string list, string id) => User[list]!.Any(entry => (string?)entry == id);
 
+    /// <summary>What only the server remembers of the player; it never travels.</summary>
+    public JObject Notes(string subject)
+    {
+        const string kind = "server_notes";
+        if (Documents.Find(kind, subject) is not { } notes)
+            Documents.Add(kind, subject, notes = []);
+        return notes;
+    }
+
     /// <summary>Raises one of the player's counters.</summary>
     public void Count(string counter, double by = 1)
     {

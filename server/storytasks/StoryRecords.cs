@@ -11,9 +11,7 @@ public static class StoryRecords
 
     public static void Update(Player player)
     {
-        var (epochs, story) = (player.Call.Tables[Kind]["templates"]!, player.Call.Tables.Checksum(Kind));
-        if (player.Documents.Find("server_notes", Kind) is not { } notes)
-            player.Documents.Add("server_notes", Kind, notes = []);
+        var (epochs, story, notes) = (player.Call.Tables[Kind]["templates"]!, player.Call.Tables.Checksum(Kind), player.Notes(Kind));
         if ((string?)notes["checksum"] == story)
             return;
         notes["checksum"] = story;

@@ -26,10 +26,8 @@ public sealed class GetUser : Method
 
     private void CountDay()
     {
-        if (Player.Documents.Find("server_notes", "visits") is not { } visits)
-            Player.Documents.Add("server_notes", "visits", visits = new JObject { ["day"] = 0 });
-        var today = Call.Now / Day;
-        if ((long)visits["day"]! == today)
+        var (visits, today) = (Player.Notes("visits"), Call.Now / Day);
+        if ((long?)visits["day"] == today)
             return;
         visits["day"] = today;
         Player.Count("played_in_row");

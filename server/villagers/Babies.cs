@@ -7,8 +7,6 @@ namespace Tuppets.Server.Villagers;
 /// <summary>Decides when a couple gets a baby.</summary>
 public static class Babies
 {
-    private const string Notes = "server_notes";
-
     /// <summary>Announces at most one baby, which counts as one of the people from now on.</summary>
     public static JObject? Next(Player player)
     {
@@ -16,7 +14,7 @@ public static class Babies
         foreach (var building in Building.Where(player, building => IsCouple(player, building, rules)))
         {
             var id = building.Id;
-            var from = PauseUntil(player, id) ?? SetPause(player, id, (long)rules["first_after_seconds"]!);
+            var from = (long?)Pauses(player)[id] ?? SetPause(player, id, (long)rules["first_after_seconds"]!);
             if (player.Call.Now < from || (int)player.Park["current_population"]! >= Limit(player, rules))
                 continue;
 
@@ -58,13 +56,13 @@ public static class Babies
         return limit + elders / 2 * (int)rules["over_the_limit_for_every_two_elders"]!;
     }
 
-    private static long? PauseUntil(Player player, string building) => (long?)player.Documents.Find(Notes, "babies")?[building];
-
     private static long SetPause(Player player, string building, long seconds)
     {
-        if (player.Documents.Find(Notes, "babies") is not { } pauses)
-            player.Documents.Add(Notes, "babies", pauses = []);
-        pauses[building] = player.Call.Now + seconds;
-        return player.Call.Now + seconds;
+        var end = player.Call.Now + seconds;
+        Pauses(player)[building] = end;
+        return end;
     }
+
+    // By the building in which a couple lives.
+    private static JObject Pauses(Player player) => player.Notes("babies");
 }

@@ -1,4 +1,3 @@
-using Newtonsoft.Json.Linq;
 using Tuppets.Buildings;
 using Tuppets.Core;
 using Tuppets.Items;
@@ -33,8 +32,7 @@ internal sealed class Economy(PlayedGame game, Random random)
         foreach (var product in (string[])[Berries, Wood, "product_stone", "product_grass"])
             park.Goods(product, Plenty);
         park.FreeSpace(Plenty).Player.Park["last_sim_update"] = now.ToUnixTimeSeconds();
-        park.Player.Documents.Remove("server_notes", "gifts");
-        park.Player.Documents.Add("server_notes", "gifts", new JObject { ["given"] = 0, ["day"] = now.ToUnixTimeSeconds() / TimeSpan.SecondsPerDay });
+        park.Player.Notes("gifts")["day"] = now.ToUnixTimeSeconds() / TimeSpan.SecondsPerDay;
     }
 
     public void DoSomething()

@@ -1,7 +1,6 @@
 using System.IO;
 using System.Threading;
 using Engine;
-using Newtonsoft.Json.Linq;
 using Tuppets.App;
 using Tuppets.Park;
 using Tuppets.Server.Storage;
@@ -149,11 +148,6 @@ public sealed partial class PlayedGame
     {
         if (_settings.HasGifts || _server is null)
             return;
-        Server.Change(PlayerId, player =>
-        {
-            if (player.Documents.Find("server_notes", "gifts") is not { } notes)
-                player.Documents.Add("server_notes", "gifts", notes = new JObject { ["given"] = 0 });
-            notes["day"] = player.Call.Now / TimeSpan.SecondsPerDay;
-        });
+        Server.Change(PlayerId, player => player.Notes("gifts")["day"] = player.Call.Now / TimeSpan.SecondsPerDay);
     }
 }

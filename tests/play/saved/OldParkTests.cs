@@ -185,7 +185,7 @@ public sealed class OldParkTests : IDisposable
         game.Server.Change(game.PlayerId, player =>
         {
             player.User["evolevel"] = level;
-            player.Documents.Remove("server_notes", "story_tasks");
+            player.Notes("story_tasks").RemoveAll();
             foreach (var record in player.Documents.All("story_tasks"))
                 player.Documents.Remove("story_tasks", (string)record["story_task_id"]!);
             foreach (var record in story)
