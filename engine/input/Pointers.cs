@@ -91,14 +91,6 @@ public sealed class Pointers : WorldSystem
             mouse.Scroll(_input.Wheel);
     }
 
-    /// <summary>Everything under a point of the screen from front to back, what lies behind others too.</summary>
-    public List<PointerHit> HitsAt(Vector2 pixel)
-    {
-        var hits = _interface.HitsAt(pixel);
-        hits.AddRange(Picker.Pick(pixel));
-        return hits;
-    }
-
     /// <summary>Keeps the buttons that are held now from being clicked, for a gesture that turned out to be something else.</summary>
     public void DropPresses()
     {

@@ -232,7 +232,6 @@ public sealed class PointerTests : IDisposable
         Expect();
         _ui.Tap(_ui.PixelOf(pin) + new Vector2(60, 0));
         Expect("click (1, 0, 2)");
-        Assert.Equal(["pin", "stone"], _ui.Pointers.HitsAt(_ui.PixelOf(pin)).Select(hit => hit.Object.Name));
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public sealed class QuestTests
         var card = Rows(game)[0];
         game.Wait(1);
         var arrow = game.World.System<Interface>().ToScreen(card.Link!.Rect!.WorldArea.Center);
-        bool IsKept() => game.World.System<Pointers>().HitsAt(arrow)[0].Object.GetAbove<ActiveStoryTaskViewModel>() == card;
+        bool IsKept() => game.World.System<Interface>().HitsAt(arrow) is [{ Object: var top }, ..] && top.GetAbove<ActiveStoryTaskViewModel>() == card;
         game.Until("the card rolls up", () => !card.IsOpen);
         game.Wait(0.3f);
         game.Tap(arrow);
