@@ -98,12 +98,16 @@ public sealed class Pointers : WorldSystem
             pointing.DropPress();
     }
 
+    /// <summary>Whether a click there and now is the second half of a double tap.</summary>
+    public bool IsDoubleTapAt(Vector2 place) =>
+        World.Time.RealNow - LastClick < DoubleTapSeconds && Vector2.Distance(place, _lastPlace) < DoubleTapReach * _interface.Scale;
+
     /// <summary>Presses a button by code.</summary>
     public static bool Submit(SceneObject target) => Send<ISubmit>(target, static handler => handler.OnSubmit());
 
     internal void TellClicking(SceneObject clicked, Vector2 place)
     {
-        IsSecondTap = World.Time.RealNow - LastClick < DoubleTapSeconds && Vector2.Distance(place, _lastPlace) < DoubleTapReach * _interface.Scale;
+        IsSecondTap = IsDoubleTapAt(place);
         _lastPlace = place;
         Clicking?.Invoke(clicked);
     }

@@ -13,9 +13,6 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
     private const float Patience = 8;
     private const float Margin = 4;
 
-    // Pixels. Two taps that are nearer together may be a double tap.
-    private const float DoubleTapReach = 60;
-
     // Shares of a width or height, the middle first.
     private static readonly float[] _shares = [0.5f, 0.3f, 0.7f, 0.12f, 0.88f];
 
@@ -33,9 +30,8 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
         {
             var pixel = Now();
             // Nobody drags the park to another place as fast as he taps twice.
-            if (hasScrolled && pixel is { } next && Vector2.Distance(game.Input.Mouse, next) < DoubleTapReach)
+            if (hasScrolled && pixel is { } next && World.System<Pointers>().IsDoubleTapAt(next))
             {
-                hasScrolled = false;
                 game.Wait(Pointers.DoubleTapSeconds);
                 continue;
             }
