@@ -77,7 +77,7 @@ public class DecorationDataProvider
     /// <summary>An answer has changed the record, which may have been carried into the cave meanwhile.</summary>
     public void UpdateCaveCopy()
     {
-        foreach (var store in IDecorationStore.All)
+        foreach (var store in ICaveStore.All)
             store.SetNextRewards(Data.id, Data);
     }
 

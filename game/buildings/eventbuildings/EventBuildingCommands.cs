@@ -80,7 +80,7 @@ file static class CaveCopy
     /// <summary>An answer has changed the record, which may have been carried into the cave meanwhile.</summary>
     public static void UpdateCaveCopy(this BuildingDataProvider building)
     {
-        foreach (var store in IDecorationStore.All)
+        foreach (var store in ICaveStore.All)
             store.SetNextRewards(building.Data.id, building.Data.EventBuildingSlot!);
     }
 }

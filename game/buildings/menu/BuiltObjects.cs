@@ -17,6 +17,6 @@ public static class BuiltObjects
     {
         var standing = ServiceLocator.Get<IInstanceManager>().Own.EntityManager.GetEntities()
             .Count(entity => entity.GetModule<ParkObjectDataProvider>()?.Template.construction_plan_id == planId);
-        return standing + IDecorationStore.All.Sum(store => store.Count(planId));
+        return standing + ICaveStore.All.Sum(store => store.Count(planId));
     }
 }

@@ -7,7 +7,7 @@ using Tuppets.View;
 namespace Tuppets.Faith;
 
 public abstract class AbstractStorageChamberModule<TChamber, TWindow, TStored, TDataProvider>(TChamber chamber)
-    : ChamberModule<TChamber, TWindow>(chamber), IStorageChamberModule, IDecorationStore, ISimulationListener
+    : ChamberModule<TChamber, TWindow>(chamber), IStorageChamberModule, ICaveStore, ISimulationListener
     where TChamber : IStorageChamber
     where TWindow : BaseWindow<ChamberWindowAction>
     where TStored : class, IStoredObject
@@ -30,7 +30,7 @@ public abstract class AbstractStorageChamberModule<TChamber, TWindow, TStored, T
 
     public int Count(string planId) => Stored.Count(stored => stored.PlanId == planId);
 
-    public void SetNextRewards(MongoId decorationId, IChargingReward reward) => Stored.Find(stored => stored.Id.Equals(decorationId))?.Reward.TakeOver(reward);
+    public void SetNextRewards(MongoId id, IChargingReward reward) => Stored.Find(stored => stored.Id.Equals(id))?.Reward.TakeOver(reward);
 
     public void Collect(ChamberObjectViewModel decoVM)
     {
