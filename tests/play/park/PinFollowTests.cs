@@ -86,6 +86,25 @@ public class PinFollowTests
         float Seen(Vector3 place) => camera.WorldToViewport(place).Y * canvas.Y;
     }
 
+    [Fact]
+    public void A_sign_that_comes_under_the_finger_in_a_double_tap_waits_for_a_tap_of_its_own()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        var (pins, tick) = (game.Thing("building_campfire").GetModule<PinModule>()!, new PinConfig("icon_finish", PinBaseType.Info, float.PositiveInfinity));
+        pins.ShowPin(tick);
+        game.Wait(1);
+        var place = game.PixelOf(game.PinOver("building_campfire", "icon_finish")!);
+        pins.HidePin(tick);
+        game.Wait(1);
+        game.Tap(place);
+        pins.ShowPin(tick);
+        game.Tap(place);
+        Assert.True(PinUIRenderManager.Instance!.IsPinWanted(tick));
+        game.Wait(1);
+        game.Tap(place);
+        Assert.False(PinUIRenderManager.Instance!.IsPinWanted(tick));
+    }
+
     public sealed class Mover : Component
     {
         public SceneObject? View;

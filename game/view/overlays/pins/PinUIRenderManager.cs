@@ -182,7 +182,9 @@ public partial class PinUIRenderManager : Component
             return false;
         if (_pinValidators.FirstOrDefault(handler => handler.HandlesPinClick(config)) is { } handler)
             handler.HandlePinClick(config, provider.Entity);
-        else if (ParkInputComponent.Instance?.IsLateTap != true)
+        else if (ParkInputComponent.Instance?.IsLateTap == true)
+            return false;
+        else
             provider.PinClicked(config);
         _messageBus.Publish(new PinClickedMessage(this, pin.PinType));
         if (pin.RemoveOnClick)
