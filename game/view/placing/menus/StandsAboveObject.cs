@@ -17,7 +17,15 @@ public abstract class StandsAboveObject : MoveToGameObject
 
     private HeldEntityLook? _look;
 
+    private HeldEntityLook? Look => _look = _look.Alive() ?? World.Scenes.Find<HeldEntityLook>();
+
     protected PanelRoom Room { get; private set; } = null!;
+
+    /// <summary>Where what is chosen is seen.</summary>
+    protected Area Subject => PanelRoom.FindArea(Look?.Shown, CanvasSize);
+
+    /// <summary>The point above what is chosen; none while nothing is.</summary>
+    protected virtual Vector3? Top => Look?.Top;
 
     protected override void OnAwake()
     {
@@ -32,12 +40,6 @@ public abstract class StandsAboveObject : MoveToGameObject
         Object.LocalScale = _smallAtFirst;
         Object.ScaleTo(Vector3.One, PopSeconds, Ease.OutBack).InRealTime();
     }
-
-    /// <summary>Where what is chosen is seen.</summary>
-    protected Area Subject => PanelRoom.FindArea(_look.Alive()?.Shown, CanvasSize);
-
-    /// <summary>The point above what is chosen; none while nothing is.</summary>
-    protected virtual Vector3? Top => (_look = _look.Alive() ?? World.Scenes.Find<HeldEntityLook>())?.Top;
 
     protected override Vector2 GetScreenSpaceOffset()
     {
