@@ -13,9 +13,11 @@ public static class PromisedVillagers
 
     public static void HandOut(Player player)
     {
-        if ((int)player.Park[Waiting]! == 0 || (int)player.Park["current_population"]! < (int)player.Call.Tables.Row("evolution_levels", player.Level.ToString())["population_limit"]!)
+        if ((int)player.Park[Waiting]! == 0)
             return;
-        for (; (int)player.Park[Waiting]! > 0; player.Park[Waiting] = (int)player.Park[Waiting]! - 1)
+        // The game itself fetches those for whom there is room.
+        var room = Math.Max((int)player.Call.Tables.Row("evolution_levels", player.Level.ToString())["population_limit"]! - (int)player.Park["current_population"]!, 0);
+        for (; (int)player.Park[Waiting]! > room; player.Park[Waiting] = (int)player.Park[Waiting]! - 1)
         {
             ((JArray)player.User["pending_rewards"]!).Add(new JObject
             {

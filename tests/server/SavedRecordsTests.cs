@@ -142,10 +142,11 @@ public sealed class SavedRecordsTests(RunningServer server) : IClassFixture<Runn
     {
         using var client = server.LogIn();
         var user = (string)client.Call("user", "getUser")["_id"]!;
-        server.Host.Change(user, player => (player.Park["current_population"], player.Park["may_spawn_external_tuppets"]) = (5, 2));
+        server.Host.Change(user, player => (player.Park["current_population"], player.Park["may_spawn_external_tuppets"]) = (4, 3));
         client.LogIn();
         Assert.Equal(["ExtraEmployee", "ExtraEmployee"], client.Call("user", "getUser")["pending_rewards"]!.Select(reward => (string?)reward["type"]));
-        server.Host.Change(user, player => Assert.Equal(0, (int)player.Park["may_spawn_external_tuppets"]!));
+        // There is room for the third.
+        server.Host.Change(user, player => Assert.Equal(1, (int)player.Park["may_spawn_external_tuppets"]!));
     }
 
     [Fact]
