@@ -18,6 +18,7 @@ public sealed class Tour(PlayedGame game)
         swipe:WHAT:RIGHT,DOWN       wheel:X,Y,NOTCHES   type:TEXT   key:Escape   close (all popups)
         wait:SECONDS                until:CONTROL
         skip:TIME                   while the game runs: 90s, 20m, 3h, 2d
+        away:TIME                   the window is without the focus
         comeback:TIME               closes the game and starts it so much later
         visit[:look]  home          goes to the park of a second player, to help or only to look, and back
         agree                       compares game and server
@@ -134,6 +135,10 @@ public sealed class Tour(PlayedGame game)
                 break;
             case "home":
                 game.GoHome();
+                break;
+            case "away":
+                game.LookAway(Time(value));
+                game.Wait(1);
                 break;
             case "comeback":
                 game.ComeBack(Time(value));
