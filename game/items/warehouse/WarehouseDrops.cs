@@ -17,8 +17,8 @@ public class WarehouseDropHandler : DropHandler<IWarehouseDrop>
     public override void OnDrop(PointerEvent pointer)
     {
         base.OnDrop(pointer);
-        // Back on the shelf: the player has thought better of it.
-        if (DragDropManager.ItemBeingDragged is StockTile && Get<WarehouseWidget>() != null)
+        // The player has thought better of it.
+        if (DragDropManager.ItemBeingDragged is StockTile)
             DragDropManager.Answer();
     }
 }
