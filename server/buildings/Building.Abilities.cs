@@ -26,8 +26,11 @@ public sealed partial class Building
         foreach (var slot in Slots(WorkSlot.Sacrifice))
             slot.MaxSacrifices = MaxSacrifices;
         Teach(player, boni["experience_factor"].LastOrDefault((string?)template["building_type"] == "population" ? (double?)template["bonus_factor"] ?? 1 : 0));
-        if (boni.Contains("energy_cap"))
-            player.User["max_energy"] = (double)player.Call.Tables["new_player"]["user"]!["max_energy"]! + All(player).Sum(building => building.Boni(player)["energy_cap"].Sum());
+        if (!boni.Contains("energy_cap"))
+            return;
+        player.User["max_energy"] = (double)player.Call.Tables["new_player"]["user"]!["max_energy"]! + All(player).Sum(building => building.Boni(player)["energy_cap"].Sum());
+        // What no longer fits is lost, as in the game.
+        player.AddEnergy(0);
     }
 
     /// <summary>It has just been built.</summary>

@@ -115,8 +115,10 @@ public sealed class SavedRecordsTests(RunningServer server) : IClassFixture<Runn
         Assert.Equal((700, 2, 50), Read());
         Change(100);
         Assert.Equal((800, 102, 150), Read());
+        server.Host.Change(user, player => player.AddEnergy(150));
         Change(-100);
         Assert.Equal((700, 2, 50), Read());
+        server.Host.Change(user, player => Assert.Equal(50, (int)player.User["energy"]!));
 
         (int Space, int Wishes, int Mana) Read()
         {
