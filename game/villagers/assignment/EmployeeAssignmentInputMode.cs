@@ -12,6 +12,7 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
 
     private readonly IInputManager _input;
     private readonly IMessageBus _bus;
+    private readonly AgentModule? _agent;
     private readonly EmployeeBehaviour? _behaviour;
 
     public EmployeeAssignmentInputMode(EmployeeDataProvider employee, IInputManager input, IMessageBus bus)
@@ -20,11 +21,11 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
         _input = input;
         _bus = bus;
         employee.SelectedOption = null;
-        var agent = employee.Owner.GetModule<AgentModule>();
-        _behaviour = agent?.GetBehaviour<EmployeeBehaviour>();
+        _agent = employee.Owner.GetModule<AgentModule>();
+        _behaviour = _agent?.GetBehaviour<EmployeeBehaviour>();
         _behaviour?.Selected = true;
         _behaviour?.CancelOrders();
-        agent?.CancelCurrentJob();
+        _agent?.CancelCurrentJob();
         employee.Owner.GetModule<PinModule>()?.HideAllPins();
     }
 
@@ -54,6 +55,9 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
         if (paths.IsCellHidden(cell))
             cell = FreeGround.Find(new Rectangle2D(cell.X, cell.Y, 1, 1, 0, 1), MaxSearch, spot => !paths.IsCellClear(Cell.GetCell(spot.X, spot.Y, 0), PathNetwork.PathGroups.UnassignedDudes)) ?? cell;
         var isGoing = _behaviour?.MoveTo(SelectedEmployee.Owner.Spatial.Cell, cell, PathNetwork.PathGroups.UnassignedDudes, null, null) == true;
+        // He may still be glad of a new tool.
+        if (isGoing)
+            _agent?.CancelCurrentJob();
         SelectedEmployee.Say(isGoing ? VoiceMood.Yes : VoiceMood.No);
     }
 

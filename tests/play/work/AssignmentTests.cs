@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Tuppets.Agents;
 using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
@@ -293,13 +294,12 @@ public sealed class AssignmentTests
     [Fact]
     public void Who_walks_where_the_player_pointed_walks_on_while_the_player_does_something_else()
     {
-        using var game = PlayedGame.Start(park => park.NoQuests().Food(5));
+        using var game = PlayedGame.Start(park => park.NoQuests().Food(5).Goods("product_biface", 1));
         var villager = game.Villagers[0];
         var goal = villager.Owner.Spatial.Cell.Translated(-14, 4, 0);
-        game.OpenBasket();
-        game.Tap(villager);
+        game.Hand("product_biface", villager);
         game.Tap(goal);
-        game.Wait(1);
+        game.Until("he has done with cheering", () => villager.Owner.GetModule<AgentModule>()!.CurrentJobIsOfType<FollowPathJob>(), 1);
         game.Drag(game.Tile("product_berries").Face, "NeedsWidget/drop area");
         game.Tap("EngerySpells/spell");
         game.Wait(0.5f);
