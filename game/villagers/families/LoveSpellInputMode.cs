@@ -36,6 +36,9 @@ public class LoveSpellInputMode(IMessageBus bus, IInstanceManager instanceManage
 
     public override void OnEntitySelected(GameEntity entity)
     {
+        // It would take back whom the first half has chosen, or pick the hut to which the view has moved.
+        if (World.Current.System<Pointers>().IsSecondTap)
+            return;
         // A life may have ended since the last tap.
         if (_allValidEmployees.RemoveAll(IsGone) > 0 && _selectedEmployees.RemoveAll(partner => IsGone(partner.Owner)) > 0)
             UpdateHighlighting();
