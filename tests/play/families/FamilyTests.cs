@@ -316,6 +316,22 @@ public sealed class FamilyTests
     }
 
     [Fact]
+    public void A_newcomers_huts_have_no_arrows_while_a_spell_is_held_and_a_double_tap_chooses_once()
+    {
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Unlock("spell_love").Put(Hut).AddVillager(isMale: true, phase: 3));
+        game.Tap(game.Villagers[3]);
+        Assert.Equal([game.Thing(Hut)], EntityHighlightRenderComponent.Targets);
+        game.Tap("EngerySpells/spell");
+        Assert.Empty(EntityHighlightRenderComponent.Targets);
+        game.Tap("love Toggle");
+        var woman = game.Villagers.First(villager => villager.Employee.Gender == Gender.Female);
+        game.DoubleTap(woman);
+        Assert.Equal((false, true), (EntityHighlightRenderComponent.PointsAt(woman.Owner), EntityHighlightRenderComponent.PointsAt(game.Villagers[3].Owner)));
+        game.Back();
+        Assert.Equal([game.Thing(Hut)], EntityHighlightRenderComponent.Targets);
+    }
+
+    [Fact]
     public void A_tick_can_be_tapped_while_the_heart_finds_nobody()
     {
         using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Unlock("spell_love").Villager(0, phase: 1).Villager(1, phase: 1).Villager(2, phase: 1));

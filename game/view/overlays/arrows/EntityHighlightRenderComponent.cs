@@ -7,7 +7,8 @@ namespace Tuppets.View;
 
 /// <summary>
 /// Points bouncing arrows at the entities that somebody names, all of them in step. Each sender has his own: of those that
-/// last, the newest sender's are shown, and once he takes them away, those before come back.
+/// last, the newest sender's are shown, and once he takes them away, those before come back. With a spell, a potion or a
+/// building in the hand they are only its own: the next tap is for nothing else.
 /// </summary>
 public class EntityHighlightRenderComponent : Component
 {
@@ -33,6 +34,7 @@ public class EntityHighlightRenderComponent : Component
     private static EntityHighlightRenderComponent? _instance;
 
     private readonly List<MessageSubscriptionToken> _subscriptions = [];
+    private IInputManager _input = null!;
     private float _yOffset = YStartOffset;
     private float _yVelocity = YStartVelocity;
 
@@ -93,6 +95,8 @@ public class EntityHighlightRenderComponent : Component
     protected override void Awake()
     {
         _instance = this;
+        _input = ServiceLocator.Get<IInputManager>();
+        _input.OnInputModeChanged += OnInputModeChanged;
         var bus = ServiceLocator.Get<IMessageBus>();
         _subscriptions.AddRange(
         [
@@ -102,7 +106,11 @@ public class EntityHighlightRenderComponent : Component
         ]);
     }
 
-    protected override void OnDestroyed() => _subscriptions.ForEach(subscription => subscription.Dispose());
+    protected override void OnDestroyed()
+    {
+        _input.OnInputModeChanged -= OnInputModeChanged;
+        _subscriptions.ForEach(subscription => subscription.Dispose());
+    }
 
     protected override void Update()
     {
@@ -130,9 +138,18 @@ public class EntityHighlightRenderComponent : Component
         Show(message, message.GoodEntities, ArrowPrefab, GoodArrow);
         Show(message, message.MedEntities, ShowYellowArrows ? YellowArrowPrefab : null, "hasNoSpace");
         Show(message, message.BadEntities, ShowRedArrows ? RedArrowPrefab : null, "notPossible");
+        ChooseLasting();
+    }
+
+    private void OnInputModeChanged(object? sender, EventArgs e) => ChooseLasting();
+
+    private void ChooseLasting()
+    {
         var lasting = Arrows.Where(arrow => arrow.LifeTime <= 0).ToArray();
+        var mode = _input.GetCurrentInputMode();
+        var chosen = mode is PickTargetInputMode or IPlacementInputMode ? mode : lasting.LastOrDefault()?.Sender;
         foreach (var arrow in lasting)
-            arrow.Object.SetActive(arrow.Sender == lasting[^1].Sender);
+            arrow.Object.SetActive(arrow.Sender == chosen);
     }
 
     private void Show(ShowEntityHighlightArrowsMessage message, IEnumerable<GameEntity>? entities, SceneObject? template, string name)
