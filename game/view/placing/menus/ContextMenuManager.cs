@@ -17,7 +17,6 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
     public List<SceneObject> ContextMenuPrefabs = [];
 
     private readonly List<MessageSubscriptionToken> _subscriptions = [];
-    private GameEntity? _entity;
     private ContextMenuBase? _currentMenu;
 
     public event ContextMenuClosed? ClosedEvent;
@@ -38,10 +37,9 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
     /// <summary>A second call for the same entity changes nothing.</summary>
     public void Show(GameEntity entity, Type? contextMenu, IContextMenuConfig? config)
     {
-        if (entity == _entity && CurrentMenu != null)
+        if (entity == CurrentMenu?.Entity)
             return;
         Hide(null);
-        _entity = entity;
         if (contextMenu == null || FindTemplate(contextMenu.Name) is not { } found)
             return;
         var menu = Things.Copy(found, RootTransform).Get<ContextMenuBase>() ?? throw new InvalidOperationException($"{found.Name} is no menu.");
@@ -58,7 +56,7 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
     {
         if (CurrentMenu is not { } menu || (type != null && menu.GetType() != type))
             return;
-        (_entity, _currentMenu) = (null, null);
+        _currentMenu = null;
         ClosedEvent?.Invoke();
         Close(menu);
     }
@@ -91,7 +89,7 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
 
     private void OnRemoved(EntitiesRemovedMessage message)
     {
-        if (_entity != null && message.Entities.Contains(_entity))
+        if (CurrentMenu?.Entity is { } entity && message.Entities.Contains(entity))
             Hide(null);
     }
 
@@ -100,7 +98,7 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
     {
         if (CurrentMenu is { } menu)
         {
-            (_entity, _currentMenu) = (null, null);
+            _currentMenu = null;
             Close(menu);
         }
     }
