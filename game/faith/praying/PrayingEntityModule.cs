@@ -63,12 +63,8 @@ public sealed class PrayingEntityModule : IGameEntityModule, IPinActionHandler, 
     {
         if (!_pins.Tapped(pinConfig) || _slot.CompletionTime?.GetRemainingSeconds() != 0)
             return;
-        var shards = ProductUtils.Counts([(ProductManager.PRODUCT_PREMIUM_SHARD, FinishPrayingCommand.Shards)]);
-        if (!_productManager.HasWarehouseSpace(shards))
-        {
-            _productManager.ShowNoSpaceLeftMessage(shards);
+        if (!_productManager.CheckWarehouseSpace(ProductUtils.Counts([(ProductManager.PRODUCT_PREMIUM_SHARD, FinishPrayingCommand.Shards)])))
             return;
-        }
         Owner.GetModule<SoundModule>()?.PlaySound(FinishSound);
         _isPanelShown = false;
         new FinishPrayingCommand(_slot, Owner).Execute();

@@ -22,4 +22,13 @@ public static class ProductUtils
            where product != null
            select new ProductCount { Product = product, Count = entry.Count },
     ];
+
+    /// <summary>Whether the basket takes them; if not, the player is told.</summary>
+    public static bool CheckWarehouseSpace(this IProductManager manager, IReadOnlyCollection<ProductCount> products)
+    {
+        if (manager.HasWarehouseSpace(products))
+            return true;
+        manager.ShowNoSpaceLeftMessage(products);
+        return false;
+    }
 }

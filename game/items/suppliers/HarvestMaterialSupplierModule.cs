@@ -36,11 +36,9 @@ public class HarvestMaterialSupplierModule(MaterialSupplierDataProvider supplier
 
     public virtual string InfoText => FormattableString.Invariant($"{supplier.QuarriesLeft}");
 
-    private bool HasSpaceForCurrentDrop => productManager.HasWarehouseSpace(supplier.GetWorkerYield());
-
     public virtual void EnergyUsed(float energyBefore, float energyNeeded)
     {
-        if (HarvestingWithEnergy || supplier.QuarriesLeft < 1 || !HasSpaceForCurrentDrop)
+        if (HarvestingWithEnergy || supplier.QuarriesLeft < 1 || !productManager.HasWarehouseSpace(supplier.GetWorkerYield()))
             return;
         HarvestingWithEnergy = true;
         new HarvestMaterialSupplierWithEnergyCommand(supplier, energyBefore, energyNeeded).Execute();
@@ -90,10 +88,8 @@ public class HarvestMaterialSupplierModule(MaterialSupplierDataProvider supplier
     {
         if (!supplier.Pins.Tapped(pinConfig) || supplier.QuarriesLeft < 1)
             return;
-        if (HasSpaceForCurrentDrop)
+        if (productManager.CheckWarehouseSpace(supplier.GetWorkerYield()))
             new HarvestMaterialSupplierCommand(supplier).Execute();
-        else
-            productManager.ShowNoSpaceLeftMessage(supplier.GetWorkerYield());
     }
 
     /// <summary>With the tool that he needs, or when the tribe will learn of one.</summary>

@@ -23,15 +23,8 @@ public static class ChargingRewardExtensions
     public static int GetChargeSeconds(this IChargingReward reward, int chargeTime) => Renewal.PresentWait(chargeTime, reward.times_used);
 
     /// <summary>Whether the basket takes the next present; if not, the player is told.</summary>
-    public static bool CheckWarehouseSpace(this IChargingReward reward)
-    {
-        var products = ServiceLocator.Get<IProductManager>();
-        var goods = ProductUtils.Counts((reward.next_rewards ?? []).Where(next => next.Type == RewardType.Product).Select(next => (next.Param("product_id"), next.Number("amount"))));
-        if (products.HasWarehouseSpace(goods))
-            return true;
-        products.ShowNoSpaceLeftMessage(goods);
-        return false;
-    }
+    public static bool CheckWarehouseSpace(this IChargingReward reward) => ServiceLocator.Get<IProductManager>().CheckWarehouseSpace(
+        ProductUtils.Counts((reward.next_rewards ?? []).Where(next => next.Type == RewardType.Product).Select(next => (next.Param("product_id"), next.Number("amount")))));
 
     /// <summary>Goes on where another record of the same object stands.</summary>
     public static void TakeOver(this IChargingReward reward, IChargingReward other) =>

@@ -41,13 +41,6 @@ public class ProductionEntityModule : SlotBuildingModule<VOProductionSlot>
             new ProductionWindowAction(Building).Open(this);
     }
 
-    protected override SlotCommand? MakeCollectCommand(VOProductionSlot slot)
-    {
-        var products = ServiceLocator.Get<IProductManager>();
-        var goods = slot.ProductConversion!.ProductResults.Times(slot.Quantity);
-        if (products.HasWarehouseSpace(goods))
-            return new CollectProductsForSlotCommand(slot, Owner);
-        products.ShowNoSpaceLeftMessage(goods);
-        return null;
-    }
+    protected override SlotCommand? MakeCollectCommand(VOProductionSlot slot) =>
+        ServiceLocator.Get<IProductManager>().CheckWarehouseSpace(slot.ProductConversion!.ProductResults.Times(slot.Quantity)) ? new CollectProductsForSlotCommand(slot, Owner) : null;
 }

@@ -49,11 +49,7 @@ public class RepairEntityModule(GameEntity owner) : SlotBuildingModule<VORepairS
 
     protected override SlotCommand? MakeCollectCommand(VORepairSlot slot)
     {
-        var stock = ServiceLocator.Get<IProductManager>();
-        var pieces = slot.GetPieces().Select(piece => new ProductCount { Product = piece.Template!.ProductTemplate, Count = 1 }).ToArray();
-        if (stock.HasWarehouseSpace(pieces))
-            return new FinishRepairingCommand(slot, Owner);
-        stock.ShowNoSpaceLeftMessage(pieces);
-        return null;
+        ProductCount[] pieces = [.. slot.GetPieces().Select(piece => new ProductCount { Product = piece.Template!.ProductTemplate, Count = 1 })];
+        return ServiceLocator.Get<IProductManager>().CheckWarehouseSpace(pieces) ? new FinishRepairingCommand(slot, Owner) : null;
     }
 }
