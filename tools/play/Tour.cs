@@ -12,7 +12,8 @@ public sealed class Tour(PlayedGame game)
 {
     public const string Help = """
         start                       waits for the start button and taps it, unless that is done
-        tap:WHAT  hold:WHAT         WHAT is a control (name, row#2/buy, =Label), an object (berrybush, berrybush#2), villager#1, cell@X,Y,
+        tap:WHAT  double:WHAT  hold:WHAT
+                                    WHAT is a control (name, row#2/buy, =Label), an object (berrybush, berrybush#2), villager#1, cell@X,Y,
                                     or X,Y in points from the upper left corner
         drag:WHAT:WHAT[:SECONDS]    SECONDS before the hand moves; grab:WHAT move:WHAT release do it in stretches
         swipe:WHAT:RIGHT,DOWN       wheel:X,Y,NOTCHES   type:TEXT   key:Escape   close (all popups)
@@ -66,6 +67,9 @@ public sealed class Tour(PlayedGame game)
         {
             case ("tap", _):
                 game.Tap(TargetOf(value));
+                break;
+            case ("double", _):
+                game.DoubleTap(TargetOf(value));
                 break;
             case ("hold", _):
                 game.Hold(TargetOf(value));
