@@ -114,8 +114,9 @@ public sealed class Pointers : WorldSystem
 
     internal void TellClicked(SceneObject clicked)
     {
-        (LastClick, IsSecondTap) = (World.Time.RealNow, false);
+        LastClick = World.Time.RealNow;
         Clicked?.Invoke(clicked);
+        IsSecondTap = false;
     }
 
     internal PointerHit? Top(Vector2 pixel) => TopOfInterface(pixel) ?? (Picker.Pick(pixel) is [var first, ..] ? first : null);

@@ -23,6 +23,8 @@ public sealed partial class PlayedGame
     {
         var pixel = PixelOf(target);
         Tap(pixel);
+        // What the first half opens or closes is half way by then.
+        Wait(Pointers.DoubleTapSeconds / 2);
         Tap(pixel);
     }
 

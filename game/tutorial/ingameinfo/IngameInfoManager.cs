@@ -149,7 +149,7 @@ public sealed class IngameInfoManager : Component, IClosesOnBack
 
     private void OnClicked(SceneObject clicked)
     {
-        if (clicked.Alive()?.Get<ParkInputComponent>() != null)
+        if (clicked.Alive()?.Get<ParkInputComponent>() is { IsLateTap: false })
             HideAll();
     }
 
