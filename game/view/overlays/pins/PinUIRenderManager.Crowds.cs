@@ -8,6 +8,7 @@ namespace Tuppets.View;
 // Where villagers crowd, so would their pins; and what a place answers comes before what it shows all the time.
 public partial class PinUIRenderManager
 {
+    // Where the most is seen; pins grow with the view.
     private const float LeastGap = 40;
 
     // Who has gone comes back a little later, lest a pin flickers.
@@ -54,7 +55,7 @@ public partial class PinUIRenderManager
     {
         var (root, more) = (pin.Object.Parent!, wasSeen ? 0 : LeastGapToReturn - LeastGap);
         var size = root.Rect!.Size * root.LocalScale.X;
-        return apart.Length() < LeastGap + more
+        return apart.Length() < (LeastGap + more) * root.LocalScale.X
             || (root.Get<EntityInfoComponent>() is { IsAside: true } && MathF.Abs(apart.X) < size.X + more && MathF.Abs(apart.Y) < size.Y + more);
     }
 
