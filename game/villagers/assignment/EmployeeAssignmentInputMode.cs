@@ -37,10 +37,11 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
 
     public virtual void Commit() => Cancel();
 
+    /// <summary>The seeds over a field stay: one of them may be in the player's hand.</summary>
     public virtual void Cancel()
     {
         PinUIRenderManager.Instance?.RemovePinClickValidator(this);
-        _bus.Publish(new HideContextMenuMessage(this, null));
+        HideMenus();
     }
 
     /// <summary>The villager waits no longer. Where he was sent he still goes.</summary>

@@ -87,10 +87,11 @@ public sealed class FieldTests
         Assert.False(Plot(game).IsPlanted);
         var texts = game.Listen<ShowScrollingMessageMessage>();
         game.Tap(game.Thing(Patch));
-        game.Drag(game.UntilShown<FieldContextMenu>().Object.AllBelow<SeedViewModel>()[0], "berrybush");
+        var seeds = game.UntilShown<FieldContextMenu>();
+        game.Tap(game.Villagers[0]);
+        game.Drag(seeds.Object.AllBelow<SeedViewModel>()[0], "berrybush");
         Assert.Equal(App.Loca.Get("seed_dropped_elsewhere"), Assert.Single(texts).State.Text);
         texts.Clear();
-        game.Tap(game.Villagers[0]);
         game.Tap(game.Thing(Patch));
         game.Hand(Seeds, game.Thing(Patch));
         game.Hand(Seeds, game.Thing(Patch));
