@@ -53,6 +53,19 @@ public sealed class BackKeyTests
     }
 
     [Fact]
+    public void Whoever_is_not_to_work_here_may_work_elsewhere()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests().Unlock("feature_working_options"));
+        game.Tap(game.Villagers[0]);
+        game.Tap("berrybush");
+        game.UntilShown<ChooseWorkingOptionMenu>();
+        game.Back();
+        Assert.Equal((null, game.Villagers[0]), (game.World.Scenes.Find<ChooseWorkingOptionMenu>(), EmployeeDataProvider.CurrentSelected));
+        game.Back();
+        Assert.Null(EmployeeDataProvider.CurrentSelected);
+    }
+
+    [Fact]
     public void Effects_go_on_after_a_window()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());

@@ -1,7 +1,6 @@
 using Engine;
 using Tuppets.Core;
 using Tuppets.Ui;
-using Tuppets.Villagers;
 
 namespace Tuppets.View;
 
@@ -25,10 +24,9 @@ public sealed class ContextMenuManager : Component, IClosesOnBack
 
     public BackRank BackRank => BackRank.Menu;
 
-    /// <summary>The card of a selected villager goes with the choice of the villager.</summary>
     public bool CloseOnBack()
     {
-        if (EmployeeDataProvider.CurrentSelected != null || CurrentMenu == null)
+        if (CurrentMenu == null)
             return false;
         ServiceLocator.Get<IMessageBus>().Publish(new HideContextMenuMessage(this, null));
         return true;
