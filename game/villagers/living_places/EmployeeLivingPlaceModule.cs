@@ -71,6 +71,9 @@ public class EmployeeLivingPlaceModule(EmployeeDataProvider employee, IMessageBu
             Owner.GetModule<PinModule>()?.ShowPin(_bubble);
         else
             Owner.GetModule<PinModule>()?.HidePin(_bubble);
+        // Love may have found him one.
+        if (employee.Selected && !HasNeed())
+            EmployeeDeselected(employee);
     }
 
     public virtual void CommitPinAction(PinConfig pinConfig)

@@ -329,6 +329,13 @@ public sealed class FamilyTests
         Assert.Equal((false, true), (EntityHighlightRenderComponent.PointsAt(woman.Owner), EntityHighlightRenderComponent.PointsAt(game.Villagers[3].Owner)));
         game.Back();
         Assert.Equal([game.Thing(Hut)], EntityHighlightRenderComponent.Targets);
+
+        game.TakeTheHeart();
+        game.Tap(woman);
+        game.Tap(game.Villagers[3]);
+        game.Tap(Hut);
+        game.Answer("OK");
+        game.Until("he asks for no other home", () => game.World.Scenes.Find<HintManager>()!.Current == null && !EntityHighlightRenderComponent.Targets.Any(), 3);
     }
 
     [Fact]
