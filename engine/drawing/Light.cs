@@ -55,7 +55,9 @@ public static class Light
         var around = Vector3.Lerp(Ground, Sky, (normal.Y * 0.5f) + 0.5f) * (0.16f + (0.84f * sky * sky));
         var shade = ToScreen(linear * around);
         var lit = ToScreen(linear * (around + (Sun * (facing * (0.55f + (0.45f * sky))))));
-        var straight = MathF.Max(0.12f, MathF.Abs(Vector3.Dot(surface ?? normal, TowardsSun)));
+        // Blades face up for the light, but stand upright: they would throw teeth onto each other.
+        var isBlade = sway > 0 && normal.Y > 0.999f;
+        var straight = MathF.Max(0.12f, isBlade ? 0 : MathF.Abs(Vector3.Dot(surface ?? normal, TowardsSun)));
         var slant = MathF.Sqrt(1 - MathF.Min(1, straight * straight)) / straight;
         return new LitVertex(position, Pack(shade, sway / 8), Pack(lit - shade, MathF.Min(1, 0.12f + (slant / 8))));
     }
