@@ -22,6 +22,9 @@ internal sealed class Fog
     // How far behind its foot the top of a landmark hides the ground.
     private const float Tall = 7;
 
+    // From the middle of a large one to its front.
+    private const float Foot = 3;
+
     private readonly LandPlan _plan;
     private readonly float[]? _distance;
     private readonly Vector2[] _glimpses = [];
@@ -73,7 +76,7 @@ internal sealed class Fog
     /// <summary>Whether something in the mist would hide a landmark that is to be seen there.</summary>
     /// <param name="size">Half of its width.</param>
     public bool IsInSight(Vector2 at, float size) =>
-        Array.Exists(_glimpses, glimpse => MathF.Abs(glimpse.X - at.X) < size + 1 && glimpse.Y - at.Y > -size && glimpse.Y - at.Y < Tall + (size / 2));
+        Array.Exists(_glimpses, glimpse => MathF.Abs(glimpse.X - at.X) < size + 1 && glimpse.Y - at.Y > -size - Foot && glimpse.Y - at.Y < Tall + (size / 2));
 
     /// <summary>Whether nothing of a page can be seen.</summary>
     public bool Hides(LandPage page) => page.Spots.All(at => Outside(at) > ClearEdge + Depth + LandPage.SpotGap);
