@@ -44,7 +44,7 @@ public sealed class NewObjectTests : IDisposable, IConstructionManager
         _park.AddBuilding(100, 70, 1, 60, "column");
         var mode = new ConstructionPlacementInputMode(this, "new", true, false);
         _park.Hand.Input.StartInputMode(mode);
-        Assert.Equal(Cell.GetCell(98, 98, 0), mode.Entity.Spatial.Cell);
+        Assert.Equal(Cell.GetCell(101, 101, 0), mode.Entity.Spatial.Cell);
     }
 
     [Fact]
