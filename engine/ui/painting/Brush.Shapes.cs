@@ -40,10 +40,12 @@ public sealed partial class Brush
     {
         radius = Math.Min(radius, Math.Min(width, height) / 2);
         var r = radius - (thick / 2);
-        Solid(x + radius, y, width - (2 * radius), thick, color);
-        Solid(x + radius, y + height - thick, width - (2 * radius), thick, color);
-        Solid(x, y + radius, thick, height - (2 * radius), color);
-        Solid(x + width - thick, y + radius, thick, height - (2 * radius), color);
+        // Straight sides keep to whole pixels, arcs don't.
+        var from = radius - (0.5f / Scale);
+        Solid(x + from, y, width - (2 * from), thick, color);
+        Solid(x + from, y + height - thick, width - (2 * from), thick, color);
+        Solid(x, y + from, thick, height - (2 * from), color);
+        Solid(x + width - thick, y + from, thick, height - (2 * from), color);
         Ring(x + radius, y + radius, r, thick, 0.75f, 1, color);
         Ring(x + width - radius, y + radius, r, thick, 0, 0.25f, color);
         Ring(x + width - radius, y + height - radius, r, thick, 0.25f, 0.5f, color);
