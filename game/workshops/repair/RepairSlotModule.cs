@@ -1,11 +1,8 @@
-using Engine;
 using Hollbek.Animations;
 using Tuppets.Agents;
-using Tuppets.App;
 using Tuppets.Core;
 using Tuppets.Items;
 using Tuppets.Rules;
-using Tuppets.View;
 using Tuppets.Villagers;
 
 namespace Tuppets.Workshops;
@@ -40,7 +37,7 @@ public class RepairSlotModule(VORepairSlot slot) : SlotModule<VORepairSlot>(slot
     public override bool VisualizeCause(HasJobResultType cause, GameEntity employee, IMessageBus bus)
     {
         if (cause == ProductionHasJobType.ProductionNotPlanned)
-            bus.Publish(new ShowScrollingMessageMessage(this, Loca.Get("repair_bench_empty"), Color.White, Owner));
+            Owner.GetModule<RepairEntityModule>()!.EntityClicked(true);
         else if (cause == ProductionHasJobType.ProductionNotStarted)
             ShowNotStarted(typeof(RepairIngameInfo), Slot.GetNeeds(), bus);
         else

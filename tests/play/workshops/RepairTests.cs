@@ -132,6 +132,8 @@ public sealed class RepairTests
     {
         const string Feed = "product_feed_grass";
         using var game = Start(park => park.Goods(Axe, 1).Goods(Feed, 1));
+        // He can't mend anything yet, so the tap is for the bench.
+        game.Tap(game.Villagers[0]);
         Open(game);
         game.Hand(Axe, Hook(game, 0));
         Assert.Equal(("Nothing to mend", 1, null), (game.Answer("OK"), game.Stock(Axe), Hook(game, 0).Slot!.Equipment));
