@@ -37,7 +37,7 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
 
     public virtual void Commit() => Cancel();
 
-    /// <summary>The seeds over a field stay: one of them may be in the player's hand.</summary>
+    /// <summary>The seeds over a field stay until he is let go: one of them may be in the player's hand.</summary>
     public virtual void Cancel()
     {
         PinUIRenderManager.Instance?.RemovePinClickValidator(this);
@@ -45,7 +45,11 @@ public partial class EmployeeAssignmentInputMode : IEmployeeAssignmentInputMode,
     }
 
     /// <summary>The villager waits no longer. Where he was sent he still goes.</summary>
-    public void LetGo() => _behaviour?.Selected = false;
+    public void LetGo()
+    {
+        _behaviour?.Selected = false;
+        _bus.Publish(new HideContextMenuMessage(this, null));
+    }
 
     /// <summary>The villager goes there.</summary>
     public virtual void OnClicked(Cell cell)
