@@ -69,6 +69,8 @@ public partial class EmployeeAssignmentInputMode
                 : entity.GetModule<EnclosureDataProvider>() is { Data.Animals.Count: > 0 } ? Loca.Get("message_pen_choose_animal")
                 : Loca.Get("employee_no_work_scrolling_message");
             _bus.Publish(new ShowScrollingMessageMessage(this, text, Color.White, entity));
+            if (entity.GetModule<FieldDataProvider>() is { IsPlanted: false } field)
+                _bus.Publish(new ShowContextMenuMessage(this, field.ContextMenu, entity, null));
         }
         else if (FindVeto(job) is { } validator)
         {

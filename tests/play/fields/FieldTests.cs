@@ -86,16 +86,13 @@ public sealed class FieldTests
         game.Hand("product_wood", game.Thing(Patch));
         Assert.False(Plot(game).IsPlanted);
         var texts = game.Listen<ShowScrollingMessageMessage>();
-        game.Tap(game.Thing(Patch));
-        var seeds = game.UntilShown<FieldContextMenu>();
         game.Tap(game.Villagers[0]);
-        game.Drag(seeds.Object.AllBelow<SeedViewModel>()[0], "berrybush");
-        Assert.Equal(App.Loca.Get("seed_dropped_elsewhere"), Assert.Single(texts).State.Text);
-        texts.Clear();
         game.Tap(game.Thing(Patch));
+        game.Drag(game.UntilShown<FieldContextMenu>().Object.AllBelow<SeedViewModel>()[0], "berrybush");
         game.Hand(Seeds, game.Thing(Patch));
         game.Hand(Seeds, game.Thing(Patch));
-        Assert.Equal((3, "Seeds first!, Something already grows here"), (game.Stock(Seeds), string.Join(", ", texts.Select(text => text.State.Text))));
+        Assert.Equal(3, game.Stock(Seeds));
+        Assert.Equal(["Seeds first!", App.Loca.Get("seed_dropped_elsewhere"), "Something already grows here"], texts.Select(text => text.State.Text));
         game.AssertBothSidesAgree();
     }
 
