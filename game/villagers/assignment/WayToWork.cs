@@ -66,6 +66,7 @@ public sealed class WayToWork(EmployeeDataProvider employee, IWorkerAssignmentMo
 
     private void Arrive()
     {
+        _homecoming?.Dispose();
         _leaving?.Dispose();
         if (job.Owner != null && employee.Owner != null)
             job.Assign(employee);

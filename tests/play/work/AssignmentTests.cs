@@ -84,6 +84,21 @@ public sealed class AssignmentTests
     }
 
     [Fact]
+    public void Who_moves_in_while_the_player_looks_away_from_a_neighbour_does_not_set_off_once_more()
+    {
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().AddVillager(isMale: true, phase: 3).Put(Family.Hut));
+        game.ClosePopups();
+        var guest = Send(game, 3, Family.Hut);
+        Assert.True(guest.WalkingToAssignment);
+        game.Visit(game.AddNeighbour());
+        game.LookAway(TimeSpan.FromMinutes(1));
+        var walks = game.Listen<EmployeeGoesToWorkMessage>();
+        game.GoHome();
+        Assert.Equal((true, 0), (guest.GetLivingPlace() != null, walks.Count));
+        game.AssertBothSidesAgree();
+    }
+
+    [Fact]
     public void More_hands_shorten_the_work_and_the_pins_follow_it()
     {
         using var game = PlayedGame.Start(park => park.NoQuests());
