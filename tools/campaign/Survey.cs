@@ -88,12 +88,7 @@ internal sealed class Survey
 
     public bool Has(IEnumerable<ProductCount> needs) => needs.All(need => Stock(need.Product.Id) >= need.Count);
 
-    /// <summary>With its sites.</summary>
-    public int Count(VOConstructionPlan plan) => _things.Count(thing => thing.Template.construction_plan_id == plan.id);
-
-    public bool IsOpen(VOConstructionPlan plan) => plan.EvolutionLevel <= Level && plan.IsUnlocked();
-
-    public bool MayBuild(VOConstructionPlan plan) => BuiltObjects.MayBuild(plan);
+    public static bool IsOpen(VOConstructionPlan plan) => BuiltObjects.IsInReach(plan) && plan.IsUnlocked();
 
     public bool IsUnlocked(string id) => _game.Get<IUnlockManager>().IsObjectUnlocked(id);
 

@@ -1,4 +1,5 @@
 using Tuppets.Animals;
+using Tuppets.Buildings;
 using Tuppets.Items;
 using Tuppets.Park;
 using Tuppets.Workshops;
@@ -14,13 +15,13 @@ internal sealed partial class Wishes
 
     private void WantRoom(int depth)
     {
-        if (Array.Find(["building_storage_hut", "building_great_hall"], id => _village.MayBuild(_lore.Plans[id].Plan)) is { } store)
+        if (Array.Find(["building_storage_hut", "building_great_hall"], id => BuiltObjects.MayBuild(_lore.Plans[id].Plan)) is { } store)
             WantThing(store, depth);
     }
 
     private void WantFirst(params string[] things)
     {
-        if (Array.Find(things, id => _village.MayBuild(_lore.Plans[id].Plan)) is { } thing)
+        if (Array.Find(things, id => BuiltObjects.MayBuild(_lore.Plans[id].Plan)) is { } thing)
             WantThing(thing);
     }
 
@@ -29,9 +30,9 @@ internal sealed partial class Wishes
         var plan = _lore.Plans[id].Plan;
         if (!_thoughtOf.Add(plan) || _village.Sites.Any(site => site.Template == plan))
             return;
-        if (!_village.IsOpen(plan))
+        if (!Survey.IsOpen(plan))
             WantUnlocked(plan.id, depth);
-        if (!_village.MayBuild(plan))
+        if (!BuiltObjects.MayBuild(plan))
             return;
         if (plan.Resources!.Sum(need => need.Count) > _village.Space - 20)
             WantRoom(depth);
@@ -105,7 +106,7 @@ internal sealed partial class Wishes
         var fitting = _lore.Plans.Values.Where(entry => entry.Result is VOEnclosureTemplate pen && pen.Space >= space).OrderBy(entry => ((VOEnclosureTemplate)entry.Result).Space).ToArray();
         if (fitting.Any(entry => _village.Sites.Any(site => site.Template == entry.Plan)))
             return;
-        if (fitting.Where(entry => _village.MayBuild(entry.Plan)).Select(entry => entry.Result).FirstOrDefault() is { } buildable)
+        if (fitting.Where(entry => BuiltObjects.MayBuild(entry.Plan)).Select(entry => entry.Result).FirstOrDefault() is { } buildable)
             WantThing(buildable.id, depth);
         else if (isAsked && _village.Pens.Where(pen => pen.Owner.GetModule<EnclosureDataProvider>()!.Template.Space >= space).MinBy(pen => pen.UsedSpace) is { } smallest)
             SetFree.AddRange(smallest.GetAnimals().Where(animal => !animal.IsBusy));

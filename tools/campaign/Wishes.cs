@@ -167,13 +167,13 @@ internal sealed partial class Wishes
         foreach (var building in _village.Buildings.Where(building => !building.Owner.HasModule<IEventBuildingModule>())
             .Where(HasNextStage).OrderBy(building => building.UpgradeStage).Take(2))
             WantStage(building, 0);
-        foreach (var (id, (plan, result)) in _lore.Plans.Where(entry => _village.IsOpen(entry.Value.Plan)))
+        foreach (var (id, (plan, result)) in _lore.Plans.Where(entry => Survey.IsOpen(entry.Value.Plan)))
         {
             var isBusyWorkshop = result is VOBuildingTemplate { max_production: > 0 } && Make.Count(wish => wish.Recipe.BuildingId == id) > 1;
-            if (isBusyWorkshop || (result is VOFieldTemplate && Sow.Count > 0) || (result is VOBuildingTemplate { max_production: > 0 } && _village.Count(plan) == 0))
+            if (isBusyWorkshop || (result is VOFieldTemplate && Sow.Count > 0) || (result is VOBuildingTemplate { max_production: > 0 } && BuiltObjects.Count(plan.id) == 0))
                 WantThing(id);
         }
-        var (pretty, _) = _lore.Plans.FirstOrDefault(entry => entry.Value is (var plan, VODecorationTemplate) && _village.IsOpen(plan) && _village.Count(plan) == 0
+        var (pretty, _) = _lore.Plans.FirstOrDefault(entry => entry.Value is (var plan, VODecorationTemplate) && Survey.IsOpen(plan) && BuiltObjects.Count(plan.id) == 0
             && plan.Resources!.All(need => need.ProductId != ProductManager.PRODUCT_CURRENCY_PREMIUM));
         if (pretty != null && Build.Count < 3)
             WantThing(pretty);
