@@ -40,14 +40,15 @@ public sealed partial class Building
         GiveStorage(player);
     }
 
-    /// <summary>
-    /// The room that a building gives to the whole tribe while it stands. It remembers how much that was, and takes no more away,
-    /// whatever the table says then.
-    /// </summary>
-    public void GiveStorage(Player player, bool isStanding = true)
+    /// <summary>The room that a building gives to the whole tribe while it stands.</summary>
+    public void GiveStorage(Player player) => SetStorage(player, (int)Template(player)["storage_space"]!);
+
+    public void TakeStorageAway(Player player) => SetStorage(player, 0);
+
+    // It remembers how much it gives, and takes no more away, whatever the table says then. Old parks don't know it yet.
+    private void SetStorage(Player player, int space)
     {
         var template = Template(player);
-        var space = isStanding ? (int)template["storage_space"]! : 0;
         var more = space - ((int?)Record[Given] ?? (int)template["storage_space"]!);
         Record[Given] = space;
         if ((string?)template["building_type"] == "storage")

@@ -18,6 +18,6 @@ public sealed class RemoveBuilding() : RemoveObject("buildings")
             throw new Refusal("a baby is expected there");
         foreach (var villager in Villager.Where(Player, villager => villager.LivingPlaceId == instance_id))
             villager.MoveOut(Player);
-        building.GiveStorage(Player, isStanding: false);
+        building.TakeStorageAway(Player);
     }
 }
