@@ -127,7 +127,7 @@ public sealed partial class ParkInputComponent : IPointerDown, IPointerUp, IPoin
         _bus.Publish(new HideContextMenuMessage(this, null));
         if (touched.Get<MoveArrow>() is { } arrow)
             _bus.Publish(new MoveArrowClickedMessage(this, arrow.Direction));
-        if (_inputManager.GetCurrentInputMode() is IEmployeeAssignmentInputMode)
+        if (IEmployeeAssignmentInputMode.Waiting != null)
         {
             ShowMarker(hit.Position, "PathGoalSetEffect");
         }

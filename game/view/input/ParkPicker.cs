@@ -122,18 +122,17 @@ public sealed partial class ParkPicker(ParkInputComponent park) : IPicker
     /// </summary>
     private static PointerHit? FindAnimal(List<GameEntityComponent> entities, Camera camera, Vector2 pixel, List<PointerHit> hits)
     {
-        var mode = ServiceLocator.Get<IInputManager>().GetCurrentInputMode();
         var reach = WideReach * camera.Height / Interface.Height;
         EmployeeDataProvider? worker = null;
         if (hits is [var first, ..])
         {
-            worker = (mode as IEmployeeAssignmentInputMode)?.SelectedEmployee;
+            worker = IEmployeeAssignmentInputMode.Waiting;
             if (worker is null || first.Object.GetAbove<GameEntityComponent>() is not { GameEntity: { } hit } plant || !hit.HasModule<MaterialSupplierDataProvider>())
                 return null;
             reach = MathF.Min(reach, Away(camera, pixel, MiddleOf(plant.Object)));
         }
         // What is being placed goes to the ground that was tapped.
-        else if (mode is IPlacementInputMode)
+        else if (ServiceLocator.Get<IInputManager>().GetCurrentInputMode() is IPlacementInputMode)
         {
             return null;
         }
@@ -142,7 +141,7 @@ public sealed partial class ParkPicker(ParkInputComponent park) : IPicker
 
     /// <summary>The plant or rock with work for the selected villager at whose foot the ground was tapped.</summary>
     private static PointerHit? FindFoot(List<GameEntityComponent> entities, Camera camera, Vector2 pixel) =>
-        (ServiceLocator.Get<IInputManager>().GetCurrentInputMode() as IEmployeeAssignmentInputMode)?.SelectedEmployee is not { } worker ? null
+        IEmployeeAssignmentInputMode.Waiting is not { } worker ? null
         : FindNearest(entities, camera, pixel, WideReach * camera.Height / Interface.Height, worker, entity =>
             entity.GetModule<MaterialSupplierDataProvider>() is { IsHidden: false } ? entity.Spatial.OccupiedCells.MiddleAt(0) : null);
 

@@ -129,7 +129,7 @@ public partial class EmployeeContextMenu : ViewModelBehavior
     }
 
     /// <summary>Not while the player's taps are for a potion or a spell.</summary>
-    private void ShowQuestion() => Question.SetActive(_selectedEmployee is { IsAssigned: false } && Input.GetCurrentInputMode() is IEmployeeAssignmentInputMode);
+    private void ShowQuestion() => Question.SetActive(_selectedEmployee is { IsAssigned: false } && IEmployeeAssignmentInputMode.Waiting != null);
 
     /// <summary>The villager is forgotten first: what hides with the card sends news that would close it again.</summary>
     private void Hide()

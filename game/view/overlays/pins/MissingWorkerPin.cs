@@ -1,5 +1,4 @@
 using Engine;
-using Tuppets.Core;
 using Tuppets.Ui;
 using Tuppets.Villagers;
 
@@ -31,7 +30,7 @@ public class MissingWorkerPin : Pin
     protected override void OnEnable()
     {
         SetBase(_workerMissing);
-        if ((ServiceLocator.Get<IInputManager>().GetCurrentInputMode() as IEmployeeAssignmentInputMode)?.SelectedEmployee is { } employee)
+        if (IEmployeeAssignmentInputMode.Waiting is { } employee)
             Refresh(employee);
     }
 
