@@ -1,3 +1,4 @@
+using Engine;
 using Tuppets.Animals;
 using Tuppets.Buildings;
 using Tuppets.Core;
@@ -144,7 +145,11 @@ internal partial class Hands(PlayedGame game)
     {
         TakeTheHeart([one.Owner, other.Owner, home.Owner]);
         foreach (var chosen in (GameEntity[])[one.Owner, other.Owner, home.Owner])
+        {
             Touch(chosen);
+            // The view moves on to who may be next: so soon, a tap there would be half of a double tap.
+            game.Wait(Pointers.DoubleTapSeconds);
+        }
     }
 
     public void Pen(AnimalDataProvider animal, EnclosureContainerModule pen)
