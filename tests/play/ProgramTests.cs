@@ -74,7 +74,8 @@ public sealed partial class ProgramTests : IDisposable
             using var program = new WatchedProgram(_folder, display);
             Assert.NotNull(program.Await(Desktop.Program.StartButton));
             using var desktop = new XDesktop(display);
-            desktop.PointAt(640, 575);
+            // The window leaves a tenth of so small a screen free, and is 1152x648.
+            desktop.PointAt(576, 500);
             desktop.Click();
             Assert.NotNull(program.Await("Hide LoadingScreen"));
         }
