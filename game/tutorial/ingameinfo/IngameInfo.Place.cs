@@ -102,7 +102,7 @@ public abstract partial class IngameInfo
             }
         }
         // Else it leaves the screen with its object: half of it behind the display would tell nothing.
-        return found ?? (isMeant ? place : new Vector2(-screen.X, place.Y));
+        return found ?? (isMeant && !StaysOpen ? place : new Vector2(-screen.X, place.Y));
 
         // What is tapped again and again: the villagers round the fire, who are to be sent, and the towers of closed land. What stays for hours leaves all neighbours free.
         IEnumerable<Area> FindLandmarks() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)
