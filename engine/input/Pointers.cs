@@ -14,6 +14,7 @@ public sealed class Pointers : WorldSystem
     private Interface _interface = null!;
     private SceneObject? _selected;
     private Vector2 _lastPlace;
+    private bool _wasInWorld;
     private bool _hadFocus;
 
     /// <summary>Raised before an object answers a click, while it still is as the player saw it.</summary>
@@ -105,11 +106,15 @@ public sealed class Pointers : WorldSystem
     /// <summary>Presses a button by code.</summary>
     public static bool Submit(SceneObject target) => Send<ISubmit>(target, static handler => handler.OnSubmit());
 
-    internal void TellClicking(SceneObject clicked, Vector2 place)
+    /// <returns>False for the second half of a double tap into the world: it presses nothing that the first one has opened over it.</returns>
+    internal bool TellClicking(SceneObject clicked, Vector2 place)
     {
         IsSecondTap = IsDoubleTapAt(place);
-        _lastPlace = place;
-        Clicking?.Invoke(clicked);
+        var isLost = IsSecondTap && _wasInWorld && clicked.Rect != null;
+        (_lastPlace, _wasInWorld, IsSecondTap) = (place, clicked.Rect == null, IsSecondTap && !isLost);
+        if (!isLost)
+            Clicking?.Invoke(clicked);
+        return !isLost;
     }
 
     internal void TellClicked(SceneObject clicked)

@@ -69,10 +69,8 @@ internal sealed class Pointing(Pointers pointers, int pointer)
         _isDown = false;
         LetGo();
         var over = _event.Over;
-        if (_clickable != null && Pointers.HandlerOf<IPointerClick>(over) == _clickable)
+        if (_clickable is { } clicked && Pointers.HandlerOf<IPointerClick>(over) == clicked && pointers.TellClicking(clicked, _event.Position))
         {
-            var clicked = _clickable;
-            pointers.TellClicking(clicked, _event.Position);
             Tell<IPointerClick>(clicked, static (handler, e) => handler.OnPointerClick(e));
             pointers.TellClicked(clicked);
         }

@@ -235,6 +235,23 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void The_second_half_of_a_double_tap_into_the_world_presses_nothing_that_the_first_has_opened()
+    {
+        var stone = new SceneObject("stone");
+        stone.Add<DropTarget>().Heard = _heard;
+        _ui.Pointers.Picker = new Everywhere(new PointerHit(stone, new Vector3(1, 0, 2), 9));
+        var opened = Button("opened", 0, 0);
+        var pixel = _ui.PixelOf(opened);
+        opened.SetActive(false);
+        _ui.Pointers.Clicked += _ => opened.SetActive(true);
+        _ui.Tap(pixel);
+        _ui.Tap(pixel);
+        Expect("click (1, 0, 2)");
+        _ui.Tap(pixel);
+        Expect("opened");
+    }
+
+    [Fact]
     public void Buttons_call_the_operation_that_the_template_names()
     {
         _ui.Write("Window.xml", """
