@@ -29,7 +29,12 @@ public partial class Bootstrap
         if ((_attemptingRestart || _error) && message.ErrorType != TerminateError.WrongCredentials)
             return;
         _attemptingRestart = true;
-        _savingEnds = message.ErrorType == TerminateError.ForceRestart ? World.Time.RealNow + LongestSaving : 0;
+        _savingEnds = 0;
+        if (message.ErrorType == TerminateError.ForceRestart)
+        {
+            Leave();
+            _savingEnds = World.Time.RealNow + LongestSaving;
+        }
         if (message.ErrorType == TerminateError.AbsentTimeExceeded)
         {
             _error = true;

@@ -65,7 +65,7 @@ public partial class Bootstrap : Component, ICoroutineStarter, IStartUp
     /// <summary>A built-in setting; empty where there is none.</summary>
     public string GetSetting(string path) => _config.GetValue(path) ?? "";
 
-    /// <summary>The player closes the game or turns to another window; saving has to follow.</summary>
+    /// <summary>The player closes the game, turns to another window or logs in anew; saving has to follow.</summary>
     public void Leave()
     {
         if (_allInitialized && !_error)

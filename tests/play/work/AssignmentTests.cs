@@ -66,6 +66,20 @@ public sealed class AssignmentTests
         game.AssertBothSidesAgree();
     }
 
+    [Fact]
+    public void Who_is_on_the_way_when_the_player_logs_in_anew_has_work()
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        game.Expect(Loca.Get("popup_app_restart_requested_title"));
+        var villager = Send(game, 0, "berrybush");
+        Assert.True(villager.WalkingToAssignment);
+        game.Get<IMessageBus>().Publish(new TerminateGameMessage(this, TerminateError.ForceRestart));
+        game.Until("the game starts anew", () => !game.IsRunning);
+        game.Tap("ErrorNotification/PopupButton");
+        game.Enter();
+        Assert.Single(game.Villagers, one => one.IsWorking);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
