@@ -16,7 +16,7 @@ public sealed partial class ParkPicker
     {
         // A sign on the ground is meant itself.
         var seen = Pick(pixel).Select(hit => GameEntityComponent.EntityOf(hit.Object)).TakeWhile(entity => entity != null).OfType<GameEntity>().ToArray();
-        var there = seen.Where(entity => entity.HasModule<AgentModule>()).Concat(seen).Distinct().ToArray();
+        var there = seen.Where(entity => entity.HasModule<AgentModule>()).Reverse().Concat(seen).Distinct().ToArray();
         // In a crowd an arrow lies over others: whoever is tapped in the middle is meant all the same.
         var meant = there.Where(EntityHighlightRenderComponent.PointsAt).Concat(there.Take(1)).Select(entity => (Entity: entity, Away: AwayFrom(entity)));
         if (EntityHighlightRenderComponent.FindTargetAt(pixel) is { } arrow)

@@ -228,18 +228,18 @@ public sealed class FamilyTests
     [Fact]
     public void The_heart_says_why_somebody_cannot_be_chosen()
     {
-        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Unlock("spell_love").Couple()
-            .AddVillager(isMale: true, phase: 3).AddVillager(isMale: true, phase: 3).AddVillager(phase: 3).AddVillager(phase: 3).AddVillager(phase: 1)
-            .With(player => player.Documents.All("employees")[7]["parents"] = new Newtonsoft.Json.Linq.JArray(player.Documents.All("employees")[5]["_id"]!)));
+        using var game = PlayedGame.Start(park => park.Level(5).NoQuests().Unlock("spell_love").Couple().AddVillager(phase: 1)
+            .AddVillager(isMale: true, phase: 3).AddVillager(isMale: true, phase: 3).AddVillager(phase: 3).AddVillager(phase: 3)
+            .With(player => player.Documents.All("employees")[8]["parents"] = new Newtonsoft.Json.Linq.JArray(player.Documents.All("employees")[6]["_id"]!)));
         var texts = game.Listen<ShowScrollingMessageMessage>();
         game.TakeTheHeart();
-        foreach (var villager in new[] { 3, 9, 5, 6, 7, 8 })
+        foreach (var villager in new[] { 3, 5, 6, 7, 8, 9 })
             game.Tap(game.Villagers[villager]);
         Assert.Equal(["Already taken", "Too young for that", "These two cannot have a baby together", "They are family!"], texts.Select(text => text.State.Text));
         Assert.Equal("A home, please", game.Answer("OK"));
         game.Tap(Hut);
         game.Back();
-        Assert.Equal((false, null), (game.HasPopup, game.Villagers[5].GetLivingPlace()));
+        Assert.Equal((false, null), (game.HasPopup, game.Villagers[6].GetLivingPlace()));
         game.AssertBothSidesAgree();
     }
 

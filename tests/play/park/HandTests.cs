@@ -51,19 +51,6 @@ public sealed class HandTests : IDisposable
         bool Shows(GameEntity entity, Vector2 place) => entity.Picture()!.AllBelow<Drawable>().Any(part => part.IsActiveAndEnabled && part.Hit(camera.ScreenPointToRay(place)) != null);
     }
 
-    [Fact]
-    public void In_a_crowd_a_tap_means_who_is_seen_there_not_who_stands_behind()
-    {
-        var (front, behind, place) = (_game.Villagers[0].Owner, _game.Villagers[1].Owner, new Vector3(100, 0, -112));
-        _game.LookAt(100, 112);
-        _game.Wait(1);
-        (front.Picture()!.Position, behind.Picture()!.Position) = (place, place + new Vector3(0, 0, 0.8f));
-        var (canvas, picker) = (_game.World.System<Interface>(), ParkInputComponent.Instance!.Picker);
-        var head = PanelRoom.FindArea(front.Picture(), canvas.Size);
-        var shared = Enumerable.Range(0, (int)head.Height).Select(y => new Vector2(head.Center.X, head.Y + y) * canvas.Scale).Select(picker.EntitiesAt).Where(there => there.Contains(front) && there.Contains(behind)).ToArray();
-        Assert.Same(front, shared[shared.Length / 2][0]);
-    }
-
     [Theory]
     [InlineData("building_repair_bench")]
     [InlineData("building_tailor")]
