@@ -51,6 +51,14 @@ public sealed class HandTests : IDisposable
         bool Shows(GameEntity entity, Vector2 place) => entity.Picture()!.AllBelow<Drawable>().Any(part => part.IsActiveAndEnabled && part.Hit(camera.ScreenPointToRay(place)) != null);
     }
 
+    [Fact]
+    public void A_double_tap_on_a_thing_that_only_says_something_is_answered_once()
+    {
+        _game.DoubleTap("building_campfire");
+        _game.Wait(1);
+        Assert.Single(_game.World.Scenes.FindAll<ScrollingTextBehavior>());
+    }
+
     [Theory]
     [InlineData("building_repair_bench")]
     [InlineData("building_tailor")]

@@ -59,6 +59,8 @@ public class ScrollingTextBehavior : MoveToGameObject
         Paint(0);
     }
 
+    public bool Says(IScrollingMessageStateProvider other) => _state != null && (_state.Text, _state.Cell) == (other.Text, other.Cell);
+
     protected override void OnAwake()
     {
         base.OnAwake();

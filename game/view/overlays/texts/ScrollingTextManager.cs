@@ -52,6 +52,9 @@ public class ScrollingTextManager : Component
 
     private void OnShow(ShowScrollingMessageMessage message)
     {
+        // A double tap has one answer. What is gained twice counts twice.
+        if (message.Icon == null && World.System<Pointers>().IsSecondTap && Object.AllBelow<ScrollingTextBehavior>().Exists(text => text.Says(message.State)))
+            return;
         if (!_queues.TryGetValue(message.State.Cell, out var queue))
             _queues[message.State.Cell] = queue = new Queue<ShowScrollingMessageMessage>();
         queue.Enqueue(message);
