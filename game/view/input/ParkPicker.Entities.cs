@@ -10,7 +10,7 @@ public sealed partial class ParkPicker
 {
     /// <summary>
     /// Everybody and everything at a point of the screen, the likeliest first: who has an arrow, then creatures, even when something
-    /// hides them, then what is seen. An arrow itself counts as what it points at.
+    /// hides them and the one furthest behind before the others, then what is seen. An arrow itself counts as what it points at.
     /// </summary>
     public List<GameEntity> EntitiesAt(Vector2 pixel)
     {
