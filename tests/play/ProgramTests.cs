@@ -112,8 +112,9 @@ public sealed partial class ProgramTests : IDisposable
     private System.Threading.Tasks.Task<(int Code, string Told)> Run(string published, params string[] options)
     {
         string[] words = published.Length > 0 ? [published] : ["dotnet", typeof(Folders).Assembly.Location];
+        // With a file of ours it has no folder to remove, which doesn't always work and would count as the program's own failure.
         if (OperatingSystem.IsLinux())
-            words = ["xvfb-run", "-a", "-s", "-screen 0 1280x720x24", .. words];
+            words = ["xvfb-run", "-a", "-f", System.IO.Path.Combine(_folder, "screen"), "-s", "-screen 0 1280x720x24", .. words];
         return Run(new ProcessStartInfo(words[0], [.. words[1..], "--data", _folder, .. options]));
     }
 
