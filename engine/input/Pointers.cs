@@ -106,15 +106,15 @@ public sealed class Pointers : WorldSystem
     /// <summary>Presses a button by code.</summary>
     public static bool Submit(SceneObject target) => Send<ISubmit>(target, static handler => handler.OnSubmit());
 
-    /// <returns>False for the second half of a double tap into the world: it presses nothing that the first one has opened over it.</returns>
+    /// <returns>False for the second half of a double tap on what the first one has opened, or has moved there over the world.</returns>
     internal bool TellClicking(SceneObject clicked, Vector2 place)
     {
         IsSecondTap = IsDoubleTapAt(place);
-        var isLost = IsSecondTap && _wasInWorld && clicked.Rect != null;
-        (_lastPlace, _wasInWorld, IsSecondTap) = (place, clicked.Rect == null, IsSecondTap && !isLost);
-        if (!isLost)
-            Clicking?.Invoke(clicked);
-        return !isLost;
+        if (IsSecondTap && (clicked.ActiveSince >= LastClick || (_wasInWorld && clicked.Rect != null)))
+            return IsSecondTap = false;
+        (_lastPlace, _wasInWorld) = (place, clicked.Rect == null);
+        Clicking?.Invoke(clicked);
+        return true;
     }
 
     internal void TellClicked(SceneObject clicked)

@@ -24,6 +24,7 @@ public sealed partial class SceneObject : Thing
         else if (!isPrototype)
             world.Scenes.AddRoot(this);
         ActiveInHierarchy = IsActiveNow();
+        ActiveSince = world.Time.RealNow;
     }
 
     public SceneObject? Parent { get; private set; }
@@ -39,6 +40,9 @@ public sealed partial class SceneObject : Thing
     public bool ActiveSelf => _activeSelf;
 
     public bool ActiveInHierarchy { get; private set; }
+
+    /// <summary>In real time; of one that isn't active, since when it has been waiting.</summary>
+    public double ActiveSince { get; private set; }
 
     /// <summary>A pattern for copies: it never wakes and stands in no scene.</summary>
     public bool IsPrototype { get; }
@@ -199,7 +203,8 @@ public sealed partial class SceneObject : Thing
 
     private void Gather(List<Component> components)
     {
-        ActiveInHierarchy = IsActiveNow();
+        if (ActiveInHierarchy != (ActiveInHierarchy = IsActiveNow()))
+            ActiveSince = World.Time.RealNow;
         components.AddRange(_components);
         foreach (var child in _children)
             child.Gather(components);

@@ -235,20 +235,44 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void The_second_half_of_a_double_tap_into_the_world_presses_nothing_that_the_first_has_opened()
+    public void The_second_half_of_a_double_tap_presses_nothing_that_the_first_has_opened()
     {
         var stone = new SceneObject("stone");
         stone.Add<DropTarget>().Heard = _heard;
         _ui.Pointers.Picker = new Everywhere(new PointerHit(stone, new Vector3(1, 0, 2), 9));
-        var opened = Button("opened", 0, 0);
-        var pixel = _ui.PixelOf(opened);
-        opened.SetActive(false);
-        _ui.Pointers.Clicked += _ => opened.SetActive(true);
-        _ui.Tap(pixel);
-        _ui.Tap(pixel);
+        var (below, above) = (Button("below", 0, 0), Button("above", 0, 0));
+        var pixel = _ui.PixelOf(above);
+        foreach (var first in new[] { "click (1, 0, 2)", "below" })
+        {
+            below.SetActive(first == below.Name);
+            above.SetActive(false);
+            _ui.Step(15);
+            _ui.Pointers.Clicked += Open;
+            _ui.Tap(pixel);
+            _ui.Tap(pixel);
+            Expect(first);
+            _ui.Step(15);
+            _ui.Tap(pixel);
+            Expect("above");
+            _ui.Pointers.Clicked -= Open;
+        }
+
+        void Open(SceneObject clicked) => above.SetActive(true);
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_tap_into_the_world_presses_nothing_that_the_first_has_moved_there()
+    {
+        var stone = new SceneObject("stone");
+        stone.Add<DropTarget>().Heard = _heard;
+        _ui.Pointers.Picker = new Everywhere(new PointerHit(stone, new Vector3(1, 0, 2), 9));
+        var button = Button("button", 0, 0);
+        var pixel = _ui.PixelOf(button);
+        button.Rect!.AnchoredPosition += new Vector2(300, 0);
+        _ui.Pointers.Clicked += _ => button.Rect.AnchoredPosition = Vector2.Zero;
+        for (var taps = 0; taps < 3; taps++)
+            _ui.Tap(pixel);
         Expect("click (1, 0, 2)");
-        _ui.Tap(pixel);
-        Expect("opened");
     }
 
     [Fact]

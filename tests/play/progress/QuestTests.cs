@@ -227,6 +227,7 @@ public sealed class QuestTests
         var (all, group) = (Shown().Count, Shown().Single(row => row.StoryTask!.Tasks != null));
         game.Tap(group.ShowSubTasksButtonExpanded);
         Assert.Equal(all - group.StoryTask!.Tasks!.Count, Shown().Count);
+        game.Wait(0.5f);
         game.Tap(group.ShowSubTasksButton);
         game.Tap(Shown()[^1].Selection);
         Assert.Equal((all, Shown()[^1]), (Shown().Count, Shown().Single(row => row.Selection.IsOn)));
