@@ -25,7 +25,6 @@ public sealed class PanelRoom(SceneObject panel, Vector2 border, float reach = P
     private const float LongestGapBeside = 16;
     private const float TailLength = 11;
     private const float Rim = 4;
-    private const float LeastSeen = 24;
 
     // A panel that has found another place comes back above its subject only when there is room to spare.
     private const float Spare = 24;
@@ -142,9 +141,6 @@ public sealed class PanelRoom(SceneObject panel, Vector2 border, float reach = P
         }
         return new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
-
-    /// <summary>Whether more of something is seen than its edge.</summary>
-    public static bool IsSeen(Area seen, Vector2 screen) => seen.Cut(new Area(0, 0, screen.X, screen.Y)) is { Width: > LeastSeen, Height: > LeastSeen };
 
     /// <summary>How far its buttons and its name stand out: to the left and below, to the right and above.</summary>
     private (Vector2 LeftAndBelow, Vector2 RightAndAbove) FindOverhang()

@@ -51,8 +51,8 @@ public abstract class ContextMenuBase : StandsAboveObject, IViewModel
     // It leaves the screen with its object: at the edge it would seem to be about something there.
     protected override Vector2 KeepInBounds(Vector2 place)
     {
-        var screen = CanvasSize;
-        return new Area(0, 0, screen.X, screen.Y).Contains(place) || PanelRoom.IsSeen(Subject, screen) ? base.KeepInBounds(place) : new Vector2(-screen.X, place.Y);
+        var screen = new Area(0, 0, CanvasSize.X, CanvasSize.Y);
+        return screen.Contains(place) || !Subject.Cut(screen).IsEmpty ? base.KeepInBounds(place) : new Vector2(-screen.Width, place.Y);
     }
 
     protected override bool MayRest(Vector2 place) => HudRoom.IsFree(Room.CoverAt(place), HudRoom.Covered);
