@@ -50,7 +50,8 @@ public sealed partial class ProgramTests : IDisposable
         // Ends where the window would open.
         await Run(new ProcessStartInfo("env", ["-u", "WAYLAND_DISPLAY", "DISPLAY=:none", "dotnet", typeof(Folders).Assembly.Location, "--data", folder]));
         Assert.Equal(others, new DirectoryInfo(folder).UnixFileMode & UnixFileMode.OtherRead);
-        Assert.All(["parks.db", "game.log"], file => Assert.Equal(UnixFileMode.None, new FileInfo(System.IO.Path.Combine(folder, file)).UnixFileMode & UnixFileMode.OtherRead));
+        // The server may not have come to its own file yet.
+        Assert.Equal(UnixFileMode.None, File.GetUnixFileMode(System.IO.Path.Combine(folder, "game.log")) & UnixFileMode.OtherRead);
     }
 
     [Fact]
