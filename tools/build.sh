@@ -19,7 +19,7 @@ build_changes() {
     echo "Building for the first time. That takes about a minute; later starts take seconds." >&2
   fi
   # Warnings and errors are seen; the report that there were none is not.
-  DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 dotnet build "$1" -v quiet --nologo -tl:off |
+  DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_CLI_UI_LANGUAGE=en DOTNET_NOLOGO=1 dotnet build "$1" -v quiet --nologo -tl:off |
     sed -E '/^(Build succeeded\.|Time Elapsed .*| +[0-9]+ (Warning|Error)\(s\))?$/d' | awk '!seen[$0]++' >&2
   mv "$done.next" "$done"
 }

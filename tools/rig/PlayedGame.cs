@@ -176,6 +176,7 @@ public sealed partial class PlayedGame : IDisposable
             Show();
         (World.System<Web>().HoldsFrames, World.System<Web>().FirstHold) = (true, _longestAnswer);
         World.System<Engine.Device>().OpenUrlWith = page => World.Log.Warn("No browser is opened for " + page);
+        World.System<Engine.Device>().Language = "English";
         var values = World.System<ConfigOverrides>().Values;
         (values["remote/endpoint"], values["portal/endpoint"]) = (_settings.OtherServer ?? _settings.Endpoint(Server), _server?.PortalEndpoint ?? "");
         foreach (var (path, value) in _settings.Config)
