@@ -45,7 +45,8 @@ public class ReachTests(Reach reach) : IClassFixture<Reach>
                        "research" => reach.Research(needs.Text("research_id")),
                        "animalEnterEnclosure" => reach.Tame(needs.Text("animal_id")),
                        "extend" => (int)lands[needs.Text("extension_id")]["evo_level"]!,
-                       _ => 1,
+                       "birthBaby" or "charge" or "evolevelWait" or "expand" or "fillFood" => 1,
+                       _ => Reach.Never,
                    }
                    where ready > wanted
                    select $"{task["_id"]} can be done at level {ready}";
