@@ -171,7 +171,7 @@ public sealed class EquipmentTests
     }
 
     [Theory]
-    [InlineData(5, "=Yes =Yes", 10800f, 4)]
+    [InlineData(5, "=Yes =Yes", 50400f, 1)]
     [InlineData(0, "=Yes =Yes", 0f, 0)]
     [InlineData(5, "back", 0f, 5)]
     [InlineData(5, "=No", null, 5)]
@@ -179,6 +179,8 @@ public sealed class EquipmentTests
     [InlineData(5, "=Yes back", 0f, 5)]
     public void A_worn_out_tool_is_mended_kept_or_gone(int crystals, string answers, float? durability, int left)
     {
+        // Dear enough to tell the price of mending from that of a new one.
+        const string Axe = "product_marble_axe";
         using var game = PlayedGame.Start(park => park.NoQuests().Crystals(crystals).Villager(0, tools: [Axe], durability: 0));
         foreach (var answer in answers.Split(' '))
         {
