@@ -119,7 +119,7 @@ internal sealed class Pointing(Pointers pointers, int pointer)
         for (var i = _entered.Count - 1; i >= 0; i--)
         {
             var place = _entered[i];
-            if (over != null && IsAbove(place, over))
+            if (over?.IsWithin(place) == true)
                 continue;
             _entered.RemoveAt(i);
             Tell<IPointerExit>(place, static (handler, e) => handler.OnPointerExit(e));
@@ -131,13 +131,6 @@ internal sealed class Pointing(Pointers pointers, int pointer)
             _entered.Add(place);
             Tell<IPointerEnter>(place, static (handler, e) => handler.OnPointerEnter(e));
         }
-    }
-
-    private static bool IsAbove(SceneObject place, SceneObject? below)
-    {
-        while (below != null && below != place)
-            below = below.Parent;
-        return below != null;
     }
 
     private void Tell<T>(SceneObject? target, Action<T, PointerEvent> call)

@@ -19,6 +19,9 @@ public sealed partial class SceneObject
     public IEnumerable<T> GetAll<T>()
         where T : class => _components.OfType<T>();
 
+    /// <summary>True for the other object itself, and for all that hangs below it.</summary>
+    public bool IsWithin(SceneObject other) => this == other || Parent?.IsWithin(other) == true;
+
     /// <summary>The nearest one on its ancestors, not on itself.</summary>
     public T? GetAbove<T>()
         where T : class

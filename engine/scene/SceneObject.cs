@@ -106,11 +106,8 @@ public sealed partial class SceneObject : Thing
     {
         if (parent == Parent || IsDestroyed)
             return;
-        for (var above = parent; above != null; above = above.Parent)
-        {
-            if (above == this)
-                throw new ArgumentException($"{Name} can't hang below itself.");
-        }
+        if (parent?.IsWithin(this) == true)
+            throw new ArgumentException($"{Name} can't hang below itself.");
         var (position, rotation) = (Position, Rotation);
         Siblings.Remove(this);
         OwnScene = null;

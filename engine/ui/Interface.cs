@@ -173,7 +173,7 @@ public sealed class Interface : WorldSystem
             for (var i = _tree.Count - 1; i >= 0; i--)
             {
                 var node = _tree.Nodes[i];
-                if (node.Parts is not { } parts || (parts.Fit is null && parts.Layout is null) || (below != null && !IsBelow(node.Object, below)))
+                if (node.Parts is not { } parts || (parts.Fit is null && parts.Layout is null) || (below != null && !node.Object.IsWithin(below)))
                     continue;
                 if (parts.Fit is { Enabled: true } fit)
                     fit.FitNow(node.Rect!, parts);
@@ -183,13 +183,6 @@ public sealed class Interface : WorldSystem
             if (World.PlaceVersion == before)
                 return;
         }
-    }
-
-    private static bool IsBelow(SceneObject? place, SceneObject top)
-    {
-        while (place != null && place != top)
-            place = place.Parent;
-        return place != null;
     }
 
     private void Tell()

@@ -204,7 +204,7 @@ public sealed partial class Wanderer
         where T : Component => (below is null ? game.World.Scenes.Roots : [below]).SelectMany(root => root.AllBelow<T>()).Where(view => view.IsActiveAndEnabled);
 
     private bool IsInReach(Component control) =>
-        control.Alive() is { IsActiveAndEnabled: true, Object.Rect: not null } && Interface.HitsAt(PixelOf(control)) is [var top, ..] && Aim.IsWithin(top.Object, control.Object);
+        control.Alive() is { IsActiveAndEnabled: true, Object.Rect: not null } && Interface.HitsAt(PixelOf(control)) is [var top, ..] && top.Object.IsWithin(control.Object);
 
     private Vector2 PixelOf(Component control) => Interface.ToScreen(control.Object.Rect!.WorldArea.Center);
 

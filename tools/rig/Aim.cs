@@ -68,8 +68,6 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
         return null;
     }
 
-    internal static bool IsWithin(SceneObject? place, SceneObject other) => place != null && (place == other || IsWithin(place.Parent, other));
-
     private static SceneObject? HandlerOf(SceneObject? place) => place is null || place.Get<IPointerClick>() != null ? place : HandlerOf(place.Parent);
 
     /// <summary>Whom a tap there reaches in the park.</summary>
@@ -129,8 +127,8 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
         if (World.System<Interface>().HitsAt(pixel) is [var top, ..])
         {
             // A button's label is tapped through the button.
-            var isMeant = thing is SceneObject control && (IsWithin(top.Object, control)
-                || (HandlerOf(control) is { } handler && handler == HandlerOf(top.Object) && (IsWithin(control, top.Object) || handler.Get<Selectable>() != null)));
+            var isMeant = thing is SceneObject control && (top.Object.IsWithin(control)
+                || (HandlerOf(control) is { } handler && handler == HandlerOf(top.Object) && (control.IsWithin(top.Object) || handler.Get<Selectable>() != null)));
             return isMeant ? null : $"it is covered by {new Target(top.Object)}";
         }
         if (thing is SceneObject { Rect: not null })
@@ -142,7 +140,7 @@ internal sealed class Aim(PlayedGame game, Target target, bool isDrop = false)
         var isReached = thing switch
         {
             GameEntity entity => hit == entity,
-            SceneObject place => IsWithin(hits[0].Object, place),
+            SceneObject place => hits[0].Object.IsWithin(place),
             _ => hit is null || isDrop,
         };
         return isReached ? null : hit is null ? "the tap goes to the ground" : $"it is covered by {new Target(hit)}";

@@ -34,14 +34,7 @@ public partial class WrappedScrollView
         if (!View.ContainsScreen(point))
             return false;
         var hits = World.System<Interface>().HitsAt(point);
-        return hits.Count == 0 || IsAbove(Object, hits[0].Object) || IsAbove(hits[0].Object, Object);
-    }
-
-    private static bool IsAbove(SceneObject place, SceneObject? below)
-    {
-        while (below != null && below != place)
-            below = below.Parent;
-        return below != null;
+        return hits.Count == 0 || hits[0].Object.IsWithin(Object) || Object.IsWithin(hits[0].Object);
     }
 
     private void OnBeginSwipeDrag(Vector2 point)

@@ -54,12 +54,10 @@ public class PinFollowTests
                 atEdge++;
                 Assert.True(low.X > -1 && low.Y > -1 && high.X < ui.Size.X + 1 && high.Y < ui.Size.Y + 1, $"{low} {high}");
                 var pixel = ui.ToScreen(area.Center);
-                Assert.True(IsWithin(ui.HitsAt(pixel).Select(hit => hit.Object).FirstOrDefault()), $"{pixel}");
+                Assert.True(ui.HitsAt(pixel) is [var top, ..] && top.Object.IsWithin(sign), $"{pixel}");
             }
         }
         Assert.True(atEdge > 20, $"{atEdge}");
-
-        bool IsWithin(SceneObject? place) => place != null && (place == sign || IsWithin(place.Parent));
     }
 
     [Fact]

@@ -437,16 +437,9 @@ public sealed class RoomTests
             var pixel = canvas.ToScreen(new Vector2(area.X + (area.Width * x), area.Y + (area.Height * y)));
             if (!new Area(0, 0, canvas.Size.X * canvas.Scale, canvas.Size.Y * canvas.Scale).Contains(pixel))
                 return "the edge";
-            if (canvas.HitsAt(pixel) is [{ Object: var top }, ..] && !IsBelow(top, shown))
+            if (canvas.HitsAt(pixel) is [{ Object: var top }, ..] && !top.IsWithin(shown))
                 return top.Name;
         }
         return null;
-    }
-
-    private static bool IsBelow(SceneObject? place, SceneObject above)
-    {
-        while (place != null && place != above)
-            place = place.Parent;
-        return place != null;
     }
 }
