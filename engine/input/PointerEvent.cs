@@ -33,9 +33,6 @@ public sealed class PointerEvent
 
     public bool IsDragging { get; internal set; }
 
-    /// <summary>True from the moment when it has been held long enough to count as a long press.</summary>
-    public bool IsLongPress { get; internal set; }
-
     /// <summary>The object that gets the drag events.</summary>
     public SceneObject? Dragged { get; internal set; }
 

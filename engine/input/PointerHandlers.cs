@@ -18,12 +18,6 @@ public interface IPointerClick
     void OnPointerClick(PointerEvent pointer);
 }
 
-/// <summary>Held in place for half a second.</summary>
-public interface ILongPress
-{
-    void OnLongPress(PointerEvent pointer);
-}
-
 /// <summary>Unlike the others these reach every object above the pointer.</summary>
 public interface IPointerEnter
 {

@@ -80,7 +80,7 @@ public sealed class Pointers : WorldSystem
             _hadFocus = World.HasFocus;
             mouse.Press();
         }
-        mouse.Hold(World.Time.RealDelta);
+        mouse.Hold();
         if (_input.WentUp(0))
         {
             // The window lost the focus and let go by itself.
@@ -180,7 +180,7 @@ public sealed class Pointers : WorldSystem
             pointing.Press();
         if (touch.Phase == TouchPhase.Cancelled)
             pointing.Cancel();
-        pointing.Hold(World.Time.RealDelta);
+        pointing.Hold();
         if (touch.IsDown)
             return;
         pointing.Release();

@@ -5,13 +5,10 @@ namespace Engine;
 /// <summary>One finger, or the mouse, from the moment it comes down on something until it lets go.</summary>
 internal sealed class Pointing(Pointers pointers, int pointer)
 {
-    private const float LongPressSeconds = 0.5f;
-
     private readonly PointerEvent _event = new(pointers, pointer);
     private readonly List<SceneObject> _entered = [];
     private SceneObject? _pressed;
     private SceneObject? _clickable;
-    private float _held;
     private bool _isDown;
     private bool _isCancelled;
 
@@ -23,8 +20,8 @@ internal sealed class Pointing(Pointers pointers, int pointer)
 
     public void Press()
     {
-        (_isDown, _isCancelled, _held) = (true, false, 0);
-        (_event.PressPosition, _event.IsDragging, _event.IsLongPress, _event.Payload) = (_event.Position, false, false, null);
+        (_isDown, _isCancelled) = (true, false);
+        (_event.PressPosition, _event.IsDragging, _event.Payload) = (_event.Position, false, null);
         var over = _event.Over;
         if (pointers.Selected is { } selected && Pointers.HandlerOf<ISelect>(over) != selected)
             pointers.Selected = null;
@@ -35,13 +32,11 @@ internal sealed class Pointing(Pointers pointers, int pointer)
         _pressed ??= Pointers.HandlerOf<IPointerUp>(over);
     }
 
-    public void Hold(float seconds)
+    public void Hold()
     {
         if (!_isDown)
             return;
-        _held += seconds;
-        var isAway = Vector2.Distance(_event.Position, _event.PressPosition) > pointers.DragThreshold;
-        if (!_event.IsDragging && isAway && _event.Dragged != null)
+        if (!_event.IsDragging && _event.Dragged != null && Vector2.Distance(_event.Position, _event.PressPosition) > pointers.DragThreshold)
         {
             // What turned into a drag is no click any more, even if it ends where it began.
             if (_pressed != _event.Dragged)
@@ -50,16 +45,8 @@ internal sealed class Pointing(Pointers pointers, int pointer)
             _event.IsDragging = true;
             Tell<IBeginDrag>(_event.Dragged, static (handler, e) => handler.OnBeginDrag(e));
         }
-        if (_event.IsDragging)
-        {
-            if (_event.Delta != Vector2.Zero)
-                Tell<IDrag>(_event.Dragged, static (handler, e) => handler.OnDrag(e));
-        }
-        else if (!isAway && !_event.IsLongPress && _held >= LongPressSeconds)
-        {
-            _event.IsLongPress = true;
-            Tell<ILongPress>(Pointers.HandlerOf<ILongPress>(_event.Over), static (handler, e) => handler.OnLongPress(e));
-        }
+        if (_event.IsDragging && _event.Delta != Vector2.Zero)
+            Tell<IDrag>(_event.Dragged, static (handler, e) => handler.OnDrag(e));
     }
 
     public void Release()

@@ -1,69 +1,29 @@
 namespace Engine;
 
-/// <summary>Shows a tip after the mouse has rested here for a moment, or a finger has pressed long, until the pointer leaves.</summary>
-public class TipTrigger : Component, IPointerEnter, IPointerExit, IPointerUp, IPointerDown, ILongPress
+/// <summary>Shows a tip after the mouse or a finger has rested here for a moment, until it leaves.</summary>
+public class TipTrigger : Component, IPointerEnter, IPointerExit
 {
-    private float _left = -1;
+    private const float Delay = 0.4f;
 
-    public event Action? Shown;
+    private float _left;
 
-    public event Action? Hidden;
-
-    /// <summary>Seconds of rest.</summary>
-    public float Delay { get; set; } = 0.4f;
-
-    /// <summary>An object that is simply switched on and off; more is done by listening.</summary>
     public SceneObject? Tip { get; set; }
 
-    [NotCopied]
-    public bool IsShown { get; private set; }
+    public void OnPointerEnter(PointerEvent pointer) => _left = Delay;
 
-    public virtual void OnPointerEnter(PointerEvent pointer) => _left = pointer.Pointer == Pointers.MousePointer ? Delay : -1;
-
-    public virtual void OnPointerExit(PointerEvent pointer)
-    {
-        _left = -1;
-        Hide();
-    }
-
-    public virtual void OnPointerDown(PointerEvent pointer) => _left = -1;
-
-    public virtual void OnPointerUp(PointerEvent pointer)
-    {
-        if (pointer.Pointer != Pointers.MousePointer)
-            Hide();
-    }
-
-    public virtual void OnLongPress(PointerEvent pointer) => Show();
-
-    public void Show()
-    {
-        if (IsShown)
-            return;
-        IsShown = true;
-        Tip.Alive()?.SetActive(true);
-        Shown?.Invoke();
-    }
-
-    public void Hide()
-    {
-        if (!IsShown)
-            return;
-        IsShown = false;
-        Tip.Alive()?.SetActive(false);
-        Hidden?.Invoke();
-    }
-
-    protected override void OnEnable() => Tip.Alive()?.SetActive(false);
+    public void OnPointerExit(PointerEvent pointer) => Hide();
 
     protected override void OnDisable() => Hide();
 
     protected override void Update()
     {
-        if (_left < 0)
-            return;
-        _left -= World.Time.RealDelta;
-        if (_left < 0)
-            Show();
+        if (_left > 0 && (_left -= World.Time.RealDelta) <= 0)
+            Tip.Alive()?.SetActive(true);
+    }
+
+    private void Hide()
+    {
+        _left = 0;
+        Tip.Alive()?.SetActive(false);
     }
 }

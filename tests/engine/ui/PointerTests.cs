@@ -195,28 +195,28 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_long_press_shows_a_tip_until_the_finger_leaves()
+    public void A_pointer_that_rests_shows_a_tip_until_it_leaves()
     {
         var tip = _ui.Box("tip", 0, 200, 50, 50);
         var place = _ui.Box("place", 0, 0, 50, 50);
         place.Add<Picture>();
-        var trigger = place.Add<TipTrigger>();
-        trigger.Tip = tip;
+        place.Add<TipTrigger>().Tip = tip;
+        tip.SetActive(false);
         _ui.Step();
         _ui.Input.SetFinger(0, true, _ui.PixelOf(place));
         _ui.Step(10);
-        Assert.False(trigger.IsShown);
+        Assert.False(tip.ActiveSelf);
         _ui.Step(10);
         Assert.True(tip.ActiveSelf);
         _ui.Input.SetFinger(0, false, _ui.PixelOf(place));
         _ui.Step();
-        Assert.False(tip.ActiveInHierarchy);
+        Assert.False(tip.ActiveSelf);
 
         _ui.MoveTo(_ui.PixelOf(place));
         _ui.Step(15);
-        Assert.True(trigger.IsShown);
+        Assert.True(tip.ActiveSelf);
         _ui.MoveTo(Vector2.Zero);
-        Assert.False(trigger.IsShown);
+        Assert.False(tip.ActiveSelf);
     }
 
     [Fact]
