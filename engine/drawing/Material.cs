@@ -51,8 +51,6 @@ public sealed class Material : Asset
         return copy;
     }
 
-    public bool Has(string name) => _values.ContainsKey(Plain(name));
-
     public Vector4 GetVector(string name) => _values.TryGetValue(Plain(name), out var value) ? value
         : Plain(name) is "Color" or "Scale" ? Vector4.One : Vector4.Zero;
 

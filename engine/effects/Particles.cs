@@ -13,7 +13,6 @@ public sealed class Particles : Component
     private float _time;
     private float _due;
     private bool _isEmitting;
-    private bool _isDrivenByHand;
     private bool _isLivingOld = true;
 
     public ParticleRecipe? Recipe { get; set; }
@@ -74,16 +73,9 @@ public sealed class Particles : Component
             emitter.End(andClear);
     }
 
-    /// <summary>Moves it on by so many seconds. From now on it waits for these calls, until it is played again.</summary>
-    public void Simulate(float seconds)
-    {
-        _isDrivenByHand = true;
-        Advance(seconds);
-    }
-
     internal void Step(float delta, float realDelta)
     {
-        if (!_isDrivenByHand && IsActiveAndEnabled)
+        if (IsActiveAndEnabled)
             Advance(UsesRealTime ? realDelta : delta);
     }
 
@@ -110,7 +102,6 @@ public sealed class Particles : Component
         _time = 0;
         _due = 0;
         _isEmitting = Recipe != null;
-        _isDrivenByHand = false;
     }
 
     private void End(bool andClear)

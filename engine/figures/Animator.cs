@@ -60,15 +60,9 @@ public sealed class Animator : Animated
 
     public bool GetBool(string name) => Get(name) != 0;
 
-    public float GetFloat(string name) => Get(name);
-
-    public int GetInt(string name) => (int)Get(name);
-
     public void SetBool(string name, bool value) => Set(name, value ? 1 : 0);
 
     public void SetFloat(string name, float value) => Set(name, value);
-
-    public void SetInt(string name, int value) => Set(name, value);
 
     public void SetTrigger(string name) => Set(name, 1);
 

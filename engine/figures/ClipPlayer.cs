@@ -1,9 +1,8 @@
 namespace Engine;
 
-/// <summary>Plays single clips on its object, one after the other: a bar that flashes, a slot that pops up.</summary>
+/// <summary>Plays single clips on its object: a bar that flashes, a slot that pops up.</summary>
 public sealed class ClipPlayer : Animated
 {
-    private readonly Queue<Clip> _queue = new();
     private readonly List<StatePlay> _layers = [];
     private TrackPlayer? _tracks;
 
@@ -19,26 +18,13 @@ public sealed class ClipPlayer : Animated
     /// <summary>Begins a clip at once; without a name the usual one.</summary>
     public void Play(string name = "")
     {
-        _queue.Clear();
         if (Find(name) is { } clip)
-            Begin(clip);
-    }
-
-    /// <summary>Plays a clip after those that were asked for before.</summary>
-    public void Queue(string name = "")
-    {
-        if (Find(name) is not { } clip)
-            return;
-        if (IsPlaying)
-            _queue.Enqueue(clip);
-        else
             Begin(clip);
     }
 
     /// <summary>Ends it where it is.</summary>
     public void Stop()
     {
-        _queue.Clear();
         _layers.Clear();
         Events.Clear();
     }
@@ -52,8 +38,6 @@ public sealed class ClipPlayer : Animated
         _ = play.Advance(seconds * Speed, 0);
         play.Collect(since, Events);
         Pose();
-        if (!IsPlaying && _queue.TryDequeue(out var next))
-            Begin(next);
     }
 
     protected override void OnEnable()

@@ -9,8 +9,6 @@ public sealed class ClipSlots
     {
     }
 
-    public IReadOnlyDictionary<string, Clip> All => _clips;
-
     /// <summary>Null: what the machine or the model has under that name.</summary>
     public Clip? this[string slot]
     {

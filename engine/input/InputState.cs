@@ -86,11 +86,7 @@ public sealed class InputState : WorldSystem
     /// <summary>Keeps the way back from anybody else until the key is up: something small has been closed with it.</summary>
     public void UseBack() => _isBackUsed = true;
 
-    public bool IsHeld(string key) => IsHeld(Keys.Parse(key));
-
     public bool WentDown(string key) => WentDown(Keys.Parse(key));
-
-    public bool WentUp(string key) => WentUp(Keys.Parse(key));
 
     public override void ReadInput()
     {
@@ -128,17 +124,6 @@ public sealed class InputState : WorldSystem
 
     /// <summary>The device took the finger away, for a call or a gesture of its own.</summary>
     public void CancelFinger(int finger) => _waiting.Add(new Event(Kind.FingerLost, finger));
-
-    /// <summary>Lets go of everything, as when the window loses the focus.</summary>
-    public void ReleaseAll()
-    {
-        for (var button = 0; button < Buttons; button++)
-            SetButton(button, false);
-        foreach (var key in _keys)
-            SetKey(key, false);
-        foreach (var touch in _touches)
-            CancelFinger(touch.Finger);
-    }
 
     /// <summary>False if this belongs to the next frame.</summary>
     private bool Apply(in Event happened)

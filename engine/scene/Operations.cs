@@ -8,8 +8,6 @@ public static class Operations
 {
     private static readonly ConcurrentDictionary<(Type, string), MethodInfo?> Known = new();
 
-    public static bool Has(object target, string operation) => Find(target.GetType(), operation) != null;
-
     /// <summary>Calls the operation; one without parameters is called without the argument. False when there is none.</summary>
     public static bool Call(object target, string operation, object? argument = null)
     {

@@ -47,9 +47,6 @@ public sealed partial class SceneObject : Thing
     /// <summary>A pattern for copies: it never wakes and stands in no scene.</summary>
     public bool IsPrototype { get; }
 
-    /// <summary>The scene of its root.</summary>
-    public Scene? Scene => Root.OwnScene;
-
     public SceneObject Root
     {
         get

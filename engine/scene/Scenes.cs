@@ -28,8 +28,6 @@ public sealed class Scenes
     /// <summary>Where new roots go.</summary>
     public Scene Active { get; private set; }
 
-    public IReadOnlyList<Scene> Loaded => _loaded;
-
     /// <summary>Every object without a parent, kept ones first.</summary>
     public IEnumerable<SceneObject> Roots => _kept.RootList.Concat(_loaded.SelectMany(scene => scene.RootList));
 

@@ -45,22 +45,13 @@ public sealed class SoundSource : Component
             return;
         if (Loops || Sound.Seconds >= LongSound)
         {
-            StartStream(Loops, Sound);
+            StartStream(Sound);
             return;
         }
         var (volume, side) = Heard();
         var share = Reach > 0 ? World.System<Sounds>().ShareInCrowd() : 1;
         (_voice, var seconds) = World.System<Sounds>().Start(Sound, volume * share, Pitch, side);
         (_loudness, _end) = (volume, World.Time.RealNow + seconds);
-    }
-
-    /// <summary>An opening and then, without a gap, what follows for ever.</summary>
-    public void Play(Sound opening, Sound loop)
-    {
-        Stop();
-        Sound = loop;
-        if (IsActiveAndEnabled)
-            StartStream(true, opening, loop);
     }
 
     public void Stop()
@@ -96,9 +87,9 @@ public sealed class SoundSource : Component
         Stop();
     }
 
-    private void StartStream(bool loops, params Sound[] parts)
+    private void StartStream(Sound sound)
     {
-        _stream = World.System<Sounds>().Start(parts, loops);
+        _stream = World.System<Sounds>().Start([sound], Loops);
         _stream.Fade(Heard().Volume, 0);
     }
 

@@ -11,8 +11,6 @@ internal sealed class InterfacePainter(Interface owner) : IDisposable
 
     private readonly List<Layer> _layers = [];
 
-    public float Painted => _layers.Sum(layer => layer.Kept?.Painted ?? 0);
-
     public void Paint(UiTree tree)
     {
         var hasWindow = Raylib.IsWindowReady();

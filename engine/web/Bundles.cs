@@ -56,16 +56,6 @@ public sealed class Bundles : WorldSystem
         return bundle;
     }
 
-    /// <summary>Forgets everything kept on disk.</summary>
-    public void Clear()
-    {
-        if (IsCacheReady)
-        {
-            Directory.Delete(Folder, true);
-            Directory.CreateDirectory(Folder);
-        }
-    }
-
     public override void Tween() => _running.RemoveAll(static running => !running.Steps.MoveNext());
 
     private IEnumerator Steps(BundleRequest bundle, string url, int version, float timeout)

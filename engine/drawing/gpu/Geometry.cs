@@ -45,8 +45,6 @@ internal sealed unsafe class Geometry : IDisposable
         Attribute(1, 4, UnsignedByte, true, stride, 12);
     }
 
-    public int Triangles => _count / 3;
-
     /// <param name="seen">How many indices, from the first, the park's camera can ever see.</param>
     public static Geometry Of(ReadOnlySpan<LitVertex> vertices, ReadOnlySpan<ushort> indices, int seen)
     {

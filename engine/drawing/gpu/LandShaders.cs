@@ -2,10 +2,7 @@ namespace Engine;
 
 internal static class LandShaders
 {
-    /// <summary>How high and how deep the land can be; shadows know nothing beyond.</summary>
-    public const float Reach = 32;
-
-    /// <summary>From a place in the world to its shadow's place in the sun's picture, which repeats itself over the land.</summary>
+    /// <summary>From a place in the world to its shadow's place in the sun's picture, which repeats itself over the land and knows 32 cells up and down.</summary>
     public const string SunSpot = """
         uniform vec2 sunPlace;
         vec3 sunSpotOf(vec3 p, float slack) {

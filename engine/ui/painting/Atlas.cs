@@ -66,9 +66,6 @@ public sealed class Atlas
         return _cards.PictureOf(name) is { } picture ? _sprites.GetValueOrDefault(picture) ?? _cards.Load(picture) : null;
     }
 
-    /// <summary>Names of all sprites, for tools and checks.</summary>
-    public IEnumerable<string> Names => _sprites.Keys.Concat(_cards.Names).Order(StringComparer.Ordinal);
-
     /// <summary>Looks only through what has been loaded.</summary>
     internal Sprite? FindAtHand(string name) => _sprites.GetValueOrDefault(name);
 

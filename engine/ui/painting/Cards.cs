@@ -12,8 +12,6 @@ internal sealed class Cards(World world)
     private readonly Dictionary<string, Sprite?> _sprites = [];
     private Dictionary<string, string>? _pictures;
 
-    public IEnumerable<string> Names => Pictures.Keys;
-
     private Dictionary<string, string> Pictures => _pictures ??= world.Assets.TryLoad<TextAsset>(Folder + "names") is { } names
         ? JsonSerializer.Deserialize<Dictionary<string, string>>(names.Text)!
         : [];

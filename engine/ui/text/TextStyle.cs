@@ -33,21 +33,6 @@ public sealed class TextStyle : Asset
     public float Leading = 1.32f;
 
     public static readonly TextStyle Plain = new() { Name = "Plain" };
-
-    public TextStyle With(float size) => new()
-    {
-        Name = Name,
-        Size = size,
-        Top = Top,
-        Bottom = Bottom,
-        Edge = Edge,
-        Outline = Outline,
-        Drop = Drop,
-        Fat = Fat,
-        Space = Space,
-        Bounce = Bounce,
-        Leading = Leading,
-    };
 }
 
 /// <summary>All styles stand in one sheet, so that they can be seen and changed side by side.</summary>

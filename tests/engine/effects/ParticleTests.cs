@@ -58,18 +58,6 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void Simulated_by_hand_it_goes_on_while_time_stands_still()
-    {
-        var emitter = Make(new ParticleRecipe { Rate = 10, Life = new(5, 5) });
-        _world.Time.Scale = 0;
-        Run(5);
-        Assert.Empty(emitter.Living);
-        emitter.Simulate(0.5f);
-        Run(5);
-        Assert.Equal(5, emitter.Living.Count);
-    }
-
-    [Fact]
     public void Playing_one_plays_all_below_and_switching_off_clears_them()
     {
         var parent = Make(new ParticleRecipe { Bursts = [new(0, 1)], Life = new(9, 9) }, false);

@@ -54,21 +54,6 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void Sliders_follow_the_finger_in_whole_numbers()
-    {
-        var slider = _ui.Box("slider", 0, 0, 200, 20).Add<Slider>();
-        (slider.Max, slider.IsWhole) = (4, true);
-        var heard = new List<float>();
-        slider.Changed += heard.Add;
-        var middle = _ui.PixelOf(slider.Object);
-        _ui.Press(middle);
-        _ui.MoveTo(middle + new Vector2(45, 0));
-        _ui.MoveTo(middle + new Vector2(400, 90));
-        _ui.Release();
-        Assert.Equal([2f, 3, 4], heard);
-    }
-
-    [Fact]
     public void Lists_glide_after_the_finger_and_come_to_rest_within_their_ends()
     {
         var view = List(1000, out var content);

@@ -18,13 +18,13 @@ public sealed class InputStateTests : IDisposable
         _input.SetKey(Key.Space, false);
         _input.MoveMouse(new Vector2(5, 6));
         _test.Step();
-        Assert.True(_input.WentDown("space") && _input.IsHeld("space"));
+        Assert.True(_input.WentDown("space") && _input.IsHeld(Key.Space));
         Assert.False(_input.HasMouse);
         _test.Step();
-        Assert.True(_input.WentUp("space") && !_input.IsHeld("space"));
+        Assert.True(_input.WentUp(Key.Space) && !_input.IsHeld(Key.Space));
         Assert.Equal(new Vector2(5, 6), _input.Mouse);
         _test.Step();
-        Assert.False(_input.WentUp("space"));
+        Assert.False(_input.WentUp(Key.Space));
     }
 
     [Fact]
@@ -49,19 +49,6 @@ public sealed class InputStateTests : IDisposable
             _test.Step();
             phases.Add(_input.Touches[0].Phase);
         }
-    }
-
-    [Fact]
-    public void Losing_the_focus_lets_go_of_everything()
-    {
-        _input.SetButton(0, true);
-        _input.SetKey(Key.W, true);
-        _input.SetFinger(1, true, Vector2.One);
-        _test.Step();
-        _input.ReleaseAll();
-        _test.Step();
-        Assert.True(_input.WentUp(0) && _input.WentUp(Key.W));
-        Assert.Equal(TouchPhase.Cancelled, _input.Touches[0].Phase);
     }
 
     [Theory]
