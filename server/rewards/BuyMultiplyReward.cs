@@ -28,15 +28,14 @@ public sealed class BuyMultiplyReward : PaidCommand
         // The quest that brought the reward may have brought the next level too.
         if (Player.Level < (int)Multiplier["min_evolevel"]! || Player.Level > (int)Multiplier["max_evolevel"]! + 1)
             throw new Refusal($"{multiplier_id} isn't on offer at level {Player.Level}");
-        var type = Reward.Types.FirstOrDefault(type => type.Equals(reward_type, StringComparison.OrdinalIgnoreCase)) ?? reward_type;
-        if (!WithRewards.SelectMany(table => ((JContainer)Tables[table]).Descendants()).OfType<JObject>().Any(reward => IsOffered(reward, type)))
-            throw new Refusal($"{multiplier_id} multiplies no such reward");
+        var offered = WithRewards.SelectMany(table => ((JContainer)Tables[table]).Descendants()).OfType<JObject>().FirstOrDefault(IsOffered)
+            ?? throw new Refusal($"{multiplier_id} multiplies no such reward");
         for (var copies = (double)Multiplier["factor"]! - 1; copies > 0; copies--)
-            Reward.Grant(Player, new JObject { ["type"] = type, ["params"] = @params.DeepClone() });
+            Reward.Grant(Player, new JObject { ["type"] = offered["type"], ["params"] = @params.DeepClone() });
     }
 
-    // The game takes the offer's id out of the reward before it sends it.
-    private bool IsOffered(JObject reward, string type) =>
-        reward["params"] is JObject offered && (string?)offered["multiplier_id"] == multiplier_id && (string?)reward["type"] == type
+    // The game takes the offer's id out of the reward before it sends it, and writes the type in small letters.
+    private bool IsOffered(JObject reward) =>
+        reward["params"] is JObject offered && (string?)offered["multiplier_id"] == multiplier_id && reward_type.Equals((string?)reward["type"], StringComparison.OrdinalIgnoreCase)
         && offered.Properties().All(value => value.Name == "multiplier_id" || (string?)value.Value == (string?)@params[value.Name]);
 }

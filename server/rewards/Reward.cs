@@ -13,12 +13,6 @@ namespace Tuppets.Server.Rewards;
 /// <summary>Gives rewards, and rolls the ones that are to come.</summary>
 public static class Reward
 {
-    public static readonly string[] Types =
-    [
-        "Premium", "Employee", "StoryTask", "UnlockObject", "EvoLevel", "Energy", "RefillEnergy", "RefillFood", "TimeChallenge", "Product", "Decoration",
-        "Pets", "Building", "ExtraEmployee", "Bundle", "Construction", "TimeSkip", "PremiumShard", "PaintingBox", "Boost", "NoReward",
-    ];
-
     /// <summary>The next loot: one of those that are possible.</summary>
     public static JArray Roll(Call call, JToken? possible) =>
         possible is JArray { Count: > 0 } rewards ? new JArray(rewards[call.Settings.Random.Next(rewards.Count)].DeepClone()) : [];
