@@ -1,5 +1,0 @@
-using Tuppets.Core;
-
-namespace Tuppets.Park;
-
-public sealed class GameTickMessage(object sender) : MessageBase(sender);
