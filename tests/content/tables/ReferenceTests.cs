@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Newtonsoft.Json.Linq;
+using Tuppets.Progress;
 
 namespace Tuppets.Content.Tests;
 
@@ -52,6 +53,13 @@ public class ReferenceTests
             Assert.Equal("products/icon_" + product, pictures["gifts/daily/" + gift.Text("_id")]);
         }
     }
+
+    /// <summary>With any other the game doesn't start.</summary>
+    [Fact]
+    public void Rewards_are_of_a_type_that_the_game_knows() =>
+        Assert.Subset(
+            Enum.GetNames<RewardType>().ToHashSet(),
+            Rewards.Where(reward => reward.Path.Contains("rewards[", StringComparison.Ordinal)).Select(reward => reward.Text("type")).ToHashSet());
 
     [Fact]
     public void What_is_unlocked_exists()
