@@ -16,19 +16,18 @@ public sealed class TextCheck : IContentCheck
         ("products", "products", "product_{0}_product_name product_{0}_info_text"),
         ("products", "paintings", "{0}"),
         ("prototypes", "constructions", "construction_plan_{0}_name construction_plan_{0}_info_text"),
-        ("prototypes", "buildings", "building_{0}_name reward_description_{0}"),
-        ("prototypes", "fields", "field_{0}_name field_{0}_description"),
+        ("prototypes", "buildings", ""),
+        ("prototypes", "fields", "field_{0}_description"),
         ("prototypes", "animals", "animal_{0}_name"),
-        ("prototypes", "decorations", "construction_plan_construction_{0}_name reward_description_{0} {0}_name"),
         ("prototypes", "pets", "pets_{0}_name {0}_name reward_description_{0}"),
-        ("researches", "", "research_{0}_name research_{0}_description {0}_name"),
+        ("researches", "", "research_{0}_name research_{0}_description"),
         ("story_tasks", "templates", "story_task_{0}_name story_task_{0}_description_task story_task_{0}_description_done"),
         ("gifts", "daily", "daily_gifts_{0}_name daily_gifts_{0}_description"),
         ("employees", "SkillInfos", "skill_{0}_name skill_{0}_description"),
         ("employees", "EmployeeNames", "employee_name_{0}_name"),
     ];
 
-    private const string StageKeys = "{0}_name {0}_description upgrade_{0}_name";
+    private const string StageKeys = "{0}_name {0}_description";
 
     public IEnumerable<Fault> Check(ContentTree tree)
     {
@@ -43,7 +42,7 @@ public sealed class TextCheck : IContentCheck
                           from entry in Entries(list.List.Length == 0 ? table.RootElement : Member(table.RootElement, list.List))
                           let isStage = !entry.TryGetProperty("_id", out _)
                           let id = entry.GetProperty(isStage ? "Id" : "_id").GetString()
-                          from key in (isStage ? StageKeys : list.Keys).Split(' ').Select(key => key.Replace("{0}", id, StringComparison.Ordinal))
+                          from key in (isStage ? StageKeys : list.Keys).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(key => key.Replace("{0}", id, StringComparison.Ordinal))
                           where !known.Contains(key)
                           select tree.Folders.FaultAt(named.Key, id, $"There is no text \"{key}\" in content/{Texts}.");
             foreach (var fault in missing)

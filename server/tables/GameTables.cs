@@ -12,7 +12,7 @@ public sealed class GameTables(string tablesFolder, string textsFolder, SampleRo
     private readonly Dictionary<string, JToken> _tables = [];
     private readonly Dictionary<string, Dictionary<string, JObject>> _rows = [];
 
-    public Texts Texts { get; } = new(textsFolder);
+    public Texts Texts => field ??= new Texts(textsFolder, this);
 
     public JToken this[string name]
     {

@@ -30,10 +30,10 @@ public partial class TextKeyTests
     public void A_thing_without_words_is_told_where_its_table_names_it()
     {
         using var place = new Workplace()
-            .With("texts/en.json", """{"building_mill_name":"Mill","reward_description_mill":"","mill_1_name":"Sails","mill_1_description":"It turns."}""")
-            .With("tables/prototypes.json", "{\"buildings\":[{\"_id\":\"mill\",\"upgrades\":[\n{\"Id\":\"mill_1\"}]}]}");
+            .With("texts/en.json", """{"construction_plan_mill_name":"Mill","construction_plan_mill_info_text":"","mill_1_name":"Sails"}""")
+            .With("tables/prototypes.json", "{\"constructions\":[{\"_id\":\"mill\"}],\"buildings\":[{\"_id\":\"mill\",\"upgrades\":[\n{\"Id\":\"mill_1\"}]}]}");
         Assert.Equal(
-            ["(1): There is no text \"reward_description_mill\" in content/texts/en.json.", "(2): There is no text \"upgrade_mill_1_name\" in content/texts/en.json."],
+            ["(1): There is no text \"construction_plan_mill_info_text\" in content/texts/en.json.", "(2): There is no text \"mill_1_description\" in content/texts/en.json."],
             new TextCheck().Check(place.Tree()).Select(fault => $"({fault.Line}): {fault.Text}").Order());
     }
 
