@@ -134,6 +134,9 @@ public sealed class HarvestTests
         game.Tap("PopupButton");
 
         var missed = game.Listen<EnergyModeInvalidTargetMessage>();
+        game.Tap("Hint");
+        Assert.Empty(missed);
+        game.Tap("Hint/read");
         game.Tap("building_campfire");
         Assert.Single(missed);
 
