@@ -34,6 +34,14 @@ public sealed class Database : IDisposable
         ALTER TABLE clock ADD step INTEGER NOT NULL DEFAULT 0; ALTER TABLE clock ADD stepped INTEGER NOT NULL DEFAULT 0;
         UPDATE clock SET behind = ahead, last = coalesce((SELECT max(json_extract(text, '$.last_sim_update')) FROM documents WHERE kind = 'park'), 0);
         """,
+        // Whoever takes a new name is found by the earlier ones too: other devices may have kept one of them.
+        """
+        ALTER TABLE logins RENAME TO first_logins;
+        CREATE TABLE logins (name TEXT PRIMARY KEY COLLATE NOCASE, player TEXT NOT NULL REFERENCES players, password TEXT NOT NULL) WITHOUT ROWID;
+        INSERT INTO logins SELECT name, player, password FROM first_logins;
+        INSERT OR IGNORE INTO logins SELECT players.name, player, password FROM first_logins JOIN players ON id = player WHERE players.name IS NOT NULL;
+        DROP TABLE first_logins;
+        """,
     ];
 
     private readonly SqliteConnection _connection;

@@ -34,13 +34,12 @@ public sealed class Accounts(Call call)
         return found;
     }
 
-    /// <summary>The player whose login it is, or null. After a new name the one before logs in too: the player's other devices may have kept it.</summary>
+    /// <summary>The player whose login it is, or null.</summary>
     public string? OfLogin(string name, string password) =>
-        Database.Rows("SELECT player, password FROM logins JOIN players ON id = player WHERE players.name = $1 OR logins.name = $1", name).FirstOrDefault() is { } row && Passwords.Fits(password, row[1]!) ? row[0] : null;
+        Database.Rows("SELECT player, password FROM logins WHERE name = $1", name) is [var row] && Passwords.Fits(password, row[1]!) ? row[0] : null;
 
-    /// <summary>The name that the player logs in with, or null when there is none or the password is another.</summary>
-    public string? LoginOf(Player player, string password) =>
-        Database.Rows("SELECT name, password FROM logins WHERE player = $1", player.Id).FirstOrDefault() is { } row && Passwords.Fits(password, row[1]!) ? row[0] : null;
+    public bool HasPassword(Player player, string password) =>
+        Database.Text("SELECT password FROM logins WHERE player = $1", player.Id) is { } kept && Passwords.Fits(password, kept);
 
     /// <summary>Logs a player in and gives the code for the game.</summary>
     public int Enter(string player, PlayerInfos infos)
@@ -63,15 +62,22 @@ public sealed class Accounts(Call call)
 
     public static bool IsName(string name) => name.Trim() == name && name.Length is > 0 and <= LongestName && !name.Any(char.IsControl);
 
-    /// <summary>Gives the player a name that others see.</summary>
+    /// <summary>Gives the player a name that others see, and that logs in like those before it: another device may have kept one.</summary>
     public void Rename(Player player, string name)
     {
         Database.Run("UPDATE players SET name = $2 WHERE id = $1", player.Id, name);
+        Database.Run("INSERT OR IGNORE INTO logins SELECT $2, player, password FROM logins WHERE player = $1 LIMIT 1", player.Id, name);
         player.User["login"] = name;
         player.User["settings"]!["username_validated"] = true;
     }
 
-    public void SetLogin(Player player, string name, string password) => Database.Run(
-        "INSERT INTO logins VALUES ($1, $2, $3) ON CONFLICT (player) DO UPDATE SET name = $2, password = $3",
-        player.Id, name, Passwords.Hash(password, call.Settings.PasswordRounds));
+    public void SetLogin(Player player, string name, string password)
+    {
+        Database.Run("DELETE FROM logins WHERE player = $1", player.Id);
+        Database.Run("INSERT INTO logins VALUES ($2, $1, $3)", player.Id, name, Hash(password));
+    }
+
+    public void ChangePassword(Player player, string password) => Database.Run("UPDATE logins SET password = $2 WHERE player = $1", player.Id, Hash(password));
+
+    private string Hash(string password) => Passwords.Hash(password, call.Settings.PasswordRounds);
 }

@@ -7,9 +7,9 @@ public sealed class ChangePassword : Method
     public bool Answer(string oldPassword, string newPassword)
     {
         var accounts = new Accounts(Call);
-        if (newPassword == "" || accounts.LoginOf(Player, oldPassword) is not { } name)
+        if (newPassword == "" || !accounts.HasPassword(Player, oldPassword))
             return false;
-        accounts.SetLogin(Player, name, newPassword);
+        accounts.ChangePassword(Player, newPassword);
         return true;
     }
 }

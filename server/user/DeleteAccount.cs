@@ -7,7 +7,7 @@ public sealed class DeleteAccount : Method
 {
     public bool Answer(string password)
     {
-        if (new Accounts(Call).LoginOf(Player, password) == null)
+        if (!new Accounts(Call).HasPassword(Player, password))
             return false;
         Player.User["role"] = (int)UserRole.Deleted;
         Call.Database.Run("UPDATE players SET name = NULL WHERE id = $1", Player.Id);

@@ -75,12 +75,11 @@ public sealed class LoginTests(RunningServer server) : IClassFixture<RunningServ
             Assert.Equal(-3, (int)other.LogIn("validateLogin", tried, password, ""));
         Assert.Equal(1, (int)other.LogIn("validateLogin", name, "fire 'n' stone", ""));
 
-        // The name that the game has stored still works after the player took another one, which does too.
+        // Another device may have stored any of the names that the player has had.
         Assert.True((bool)other.Command(new { command_name = "changeUserName", new_name = name + "2" })!["success"]!);
-        Assert.Equal(1, (int)client.LogIn("validateLogin", name + "2", "fire 'n' stone", ""));
-        Assert.Equal(1, (int)client.Call("user", "setLoginPassword", name + "3", ""));
-        Assert.Equal(1, (int)client.LogIn("validateLogin", name + "3", "fire 'n' stone", ""));
-        Assert.Equal(1, (int)client.LogIn("validateLogin", name, "fire 'n' stone", ""));
+        Assert.Equal(1, (int)other.Call("user", "setLoginPassword", name + "3", ""));
+        foreach (var kept in new[] { name, name + "2", name + "3" })
+            Assert.Equal(1, (int)client.LogIn("validateLogin", kept, "fire 'n' stone", ""));
         Assert.Equal(name + "3", (string?)client.Call("user", "getUser")["login"]);
     }
 
