@@ -28,7 +28,7 @@ public partial class ProductManager
 
     public virtual void ShowNoSpaceLeftMessage(IEnumerable<ProductCount> productsToAdd) => _bus.Publish<ShowPopupMessage>(new ShowTextMessage(
         this,
-        Loca.Get("warehouse_full_popup_content", "needed", $"{SpaceFor(productsToAdd)}", "free", $"{Math.Max(0, WarehouseSpaceLeft)}"),
+        Loca.Get("warehouse_full_popup_content", "needed", $"{SpaceFor(productsToAdd) - Math.Min(0, WarehouseSpaceLeft)}", "free", $"{Math.Max(0, WarehouseSpaceLeft)}"),
         Loca.Get("warehouse_full_popup_title"),
         NotificationIcons.ERROR,
         [
