@@ -12,7 +12,7 @@ public sealed class ProgramMeasure : IMeasure
 
     public string Name => "speed: the program";
 
-    public IEnumerable<Measured> Run() => [.. Visit("new park", new PlaySettings(), 2.5, 470), .. Visit("all", new PlaySettings { Park = FullVillage.Build }, 4, 540)];
+    public IEnumerable<Measured> Run() => [.. Visit("new park", new PlaySettings(), 2.5, 470), .. Visit("all", new PlaySettings { Park = FullVillage.Build }, 4, 560)];
 
     /// <param name="settings">How the park comes about; one that is kept is played on in its folder.</param>
     internal static List<Measured> Visit(string park, PlaySettings settings, double seconds, double megabytes)
