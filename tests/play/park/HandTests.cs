@@ -117,6 +117,22 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_turns_something_long_on_finds_the_button_where_the_finger_is()
+    {
+        const string Gate = "deco_bone_gate";
+        _game.ComeBack(meanwhile: park => park.Level(30).Put(Gate));
+        var (gate, cell) = (_game.Thing(Gate), _game.Thing(Gate).Spatial.Cell);
+        _game.Hold(gate);
+        var button = _game.PixelOf("PlacementButtons/rotate");
+        for (var turn = 1; turn <= 3; turn++)
+        {
+            _game.Tap(button);
+            _game.Wait(0.5f);
+            Assert.Equal((GameEntityState.Placing, turn * 90f, cell), (gate.CurrentState, gate.Spatial.Rotation, gate.Spatial.Cell));
+        }
+    }
+
+    [Fact]
     public void Signs_over_the_park_keep_neither_the_wheel_nor_the_hand_from_it()
     {
         _game.Thing("building_campfire").GetModule<PinModule>()!.ShowPin(PinTemplate.PIN_FINISH);

@@ -25,6 +25,7 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
     private MessageSubscriptionToken? _subscription;
     private IPlacementInputMode? _placementInputMode;
     private GameEntity? _entity;
+    private (Cell Cell, Vector3 Ground, Vector3? Top)? _turned;
 
     /// <summary>What is placed may stay where it is.</summary>
     public bool ConfirmEnabled { get; set; }
@@ -46,7 +47,12 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
             (_input.GetCurrentInputMode() as ICommittableInputMode)?.TellWhyNot();
     }
 
-    public void Rotate() => (_input.GetCurrentInputMode() as IRotationInputMode)?.Rotate(QuarterTurn);
+    public void Rotate()
+    {
+        if (_entity is { } entity)
+            _turned = (entity.Spatial.Cell, GetWorldPosition(), Top);
+        (_input.GetCurrentInputMode() as IRotationInputMode)?.Rotate(QuarterTurn);
+    }
 
     public void MoveCave() => Ask("move_decoration_cave_popup_content", "move_decoration_cave_popup_title", "menu/cave", entity =>
     {
@@ -75,6 +81,11 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
         });
     }
 
+    // Whoever turns it once more finds the button where the finger is, until it is carried on.
+    private (Cell Cell, Vector3 Ground, Vector3? Top)? Turned => _turned is { } turned && turned.Cell == _entity?.Spatial.Cell ? turned : null;
+
+    protected override Vector3? Top => Turned is { } turned ? turned.Top : base.Top;
+
     protected override void OnAwake()
     {
         base.OnAwake();
@@ -97,11 +108,12 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
         ConfirmBuyButton.isEnabled = ConfirmEnabled;
     }
 
-    protected override Vector3 GetWorldPosition() =>
-        _placementInputMode?.OccupiedCells is CellSet cells ? cells.MiddleAt(0) : new Vector3(_input.HandledTouchX, 0, -_input.HandledTouchY);
+    protected override Vector3 GetWorldPosition() => Turned is { } turned ? turned.Ground
+        : _placementInputMode?.OccupiedCells is CellSet cells ? cells.MiddleAt(0) : new Vector3(_input.HandledTouchX, 0, -_input.HandledTouchY);
 
     private void OnInputModeChanged(object? sender, EventArgs arguments)
     {
+        _turned = null;
         var current = _input.GetCurrentInputMode();
         _placementInputMode = current as IPlacementInputMode;
         if (current is not ICommittableInputMode mode)
