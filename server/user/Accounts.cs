@@ -71,13 +71,13 @@ public sealed class Accounts(Call call)
         player.User["settings"]!["username_validated"] = true;
     }
 
+    /// <summary>Gives the player a login. The password is that of all earlier names too.</summary>
     public void SetLogin(Player player, string name, string password)
     {
-        Database.Run("DELETE FROM logins WHERE player = $1", player.Id);
-        Database.Run("INSERT INTO logins VALUES ($2, $1, $3)", player.Id, name, Hash(password));
+        Database.Run("INSERT INTO logins VALUES ($2, $1, '') ON CONFLICT DO NOTHING", player.Id, name);
+        ChangePassword(player, password);
     }
 
-    public void ChangePassword(Player player, string password) => Database.Run("UPDATE logins SET password = $2 WHERE player = $1", player.Id, Hash(password));
-
-    private string Hash(string password) => Passwords.Hash(password, call.Settings.PasswordRounds);
+    public void ChangePassword(Player player, string password) => Database.Run(
+        "UPDATE logins SET password = $2 WHERE player = $1", player.Id, Passwords.Hash(password, call.Settings.PasswordRounds));
 }

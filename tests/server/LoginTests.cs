@@ -81,6 +81,11 @@ public sealed class LoginTests(RunningServer server) : IClassFixture<RunningServ
         foreach (var kept in new[] { name, name + "2", name + "3" })
             Assert.Equal(1, (int)client.LogIn("validateLogin", kept, "fire 'n' stone", ""));
         Assert.Equal(name + "3", (string?)client.Call("user", "getUser")["login"]);
+
+        // A new password is that of every name.
+        Assert.Equal(1, (int)client.Call("user", "setLoginPassword", name + "4", "bone"));
+        foreach (var kept in new[] { name, name + "2", name + "3", name + "4" })
+            Assert.Equal((-3, 1), ((int)other.LogIn("validateLogin", kept, "fire 'n' stone", ""), (int)other.LogIn("validateLogin", kept, "bone", "")));
     }
 
     [Fact]
