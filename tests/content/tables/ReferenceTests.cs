@@ -59,7 +59,7 @@ public class ReferenceTests
     public void Rewards_are_of_a_type_that_the_game_knows() =>
         Assert.Subset(
             Enum.GetNames<RewardType>().ToHashSet(),
-            Rewards.Where(reward => reward.Path.Contains("rewards[", StringComparison.Ordinal)).Select(reward => reward.Text("type")).ToHashSet());
+            Rewards.Where(reward => reward.Path.Contains("reward", StringComparison.Ordinal)).Select(reward => reward.Text("type")).ToHashSet());
 
     [Fact]
     public void What_is_unlocked_exists()
