@@ -20,12 +20,8 @@ internal sealed class CachedLayer : IDisposable
     private Vector2 _size;
     private readonly Texture _nothing = new(1, 1);
 
-    /// <summary>Share of the screen that was painted again in the last frame.</summary>
-    public float Painted { get; private set; }
-
     public void Draw(QuadList quads, Vector2 size)
     {
-        Painted = 0;
         if (size != _size)
             Resize(size);
         else
@@ -70,7 +66,6 @@ internal sealed class CachedLayer : IDisposable
             Raylib.ClearBackground(Raylib_cs.Color.Blank);
             _painter.Draw(quads, _size);
             Raylib.EndScissorMode();
-            Painted += width * height / (_size.X * _size.Y);
         }
         Raylib.EndTextureMode();
         _dirty.Clear();
