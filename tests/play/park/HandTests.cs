@@ -116,12 +116,15 @@ public sealed class HandTests : IDisposable
         Assert.NotEqual(view, park.GetCurrentWorldViewPosition());
     }
 
-    [Fact]
-    public void Whoever_turns_something_long_on_finds_the_button_where_the_finger_is()
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0.88f)]
+    public void Whoever_turns_something_long_on_finds_the_button_where_the_finger_is(float height)
     {
         const string Gate = "deco_bone_gate";
         _game.ComeBack(meanwhile: park => park.Level(30).Put(Gate));
         var (gate, cell) = (_game.Thing(Gate), _game.Thing(Gate).Spatial.Cell);
+        _game.See(gate, new Vector2(0.5f, height));
         _game.Hold(gate);
         var button = _game.PixelOf("PlacementButtons/rotate");
         for (var turn = 1; turn <= 3; turn++)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Tuppets.Core;
-using Tuppets.Ui;
 
 namespace Tuppets.View;
 
@@ -54,6 +53,4 @@ public abstract class ContextMenuBase : StandsAboveObject, IViewModel
         var screen = new Area(0, 0, CanvasSize.X, CanvasSize.Y);
         return screen.Contains(place) || !Subject.Cut(screen).IsEmpty ? base.KeepInBounds(place) : new Vector2(-screen.Width, place.Y);
     }
-
-    protected override bool MayRest(Vector2 place) => HudRoom.IsFree(Room.CoverAt(place), HudRoom.Covered);
 }

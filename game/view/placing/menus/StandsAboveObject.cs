@@ -49,6 +49,8 @@ public abstract class StandsAboveObject : MoveToGameObject
         return (new Vector2(above.X, above.Y) * CanvasSize) + new Vector2(ManualOffsetX, ManualOffsetY);
     }
 
+    protected override bool MayRest(Vector2 place) => HudRoom.IsFree(Room.CoverAt(place), HudRoom.Covered);
+
     protected override Vector2 KeepInBounds(Vector2 place)
     {
         if (Room.Find(place, Subject, CanvasSize, HudRoom.Covered) is { } found)
