@@ -21,7 +21,6 @@ public abstract partial class IngameInfo
     private const float Tail = 14;
     private const float Sides = 8;
     private const float CountersAndName = 84;
-    private const float LeastSeen = 24;
 
     // Beyond a neighbour it would seem to be his.
     private const float ShortGap = 30;
@@ -86,7 +85,7 @@ public abstract partial class IngameInfo
         Subject = PanelRoom.FindArea(Entity.Picture(), screen);
         var isHere = foot.X >= 0 && foot.X <= screen.X && place.Y >= 0 && foot.Y <= screen.Y;
         // What can be tapped can be asked about, even if only a corner of it is seen.
-        var isMeant = !IsLasting && (isHere || Subject.Cut(new Area(0, 0, screen.X, screen.Y)) is { Width: > LeastSeen, Height: > LeastSeen });
+        var isMeant = !IsLasting && (isHere || !Subject.Cut(new Area(0, 0, screen.X, screen.Y)).IsEmpty);
         Vector2? found = null;
         if (isHere || isMeant)
         {

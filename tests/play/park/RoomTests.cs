@@ -170,6 +170,25 @@ public sealed class RoomTests
     }
 
     [Theory]
+    [InlineData(Hut)]
+    [InlineData("construction_weaver")]
+    public void What_shows_only_its_rim_at_the_edge_opens_its_menu_on_the_screen(string place)
+    {
+        using var game = PlayedGame.Start(park => park.Level(7).NoQuests().Put(place));
+        var (thing, canvas) = (game.Thing(place), game.World.System<Interface>());
+        var x = 0f;
+        for (var i = 0; i < 3; i++)
+        {
+            game.See(thing, new Vector2(x, 0.5f));
+            x -= (PanelRoom.FindArea(thing.Picture(), canvas.Size).Right - 16) / canvas.Size.X;
+        }
+        var rim = Enumerable.Range(0, (int)canvas.Size.Y).Select(y => new Vector2(5, y) * canvas.Scale);
+        game.Tap(rim.First(pixel => ParkInputComponent.Instance!.Picker.EntitiesAt(pixel).FirstOrDefault() == thing));
+        game.Wait(0.5f);
+        Assert.True(IsWhole(game, game.World.Scenes.FindAll<MoveToGameObject>().Single(shown => shown is ContextMenuBase or IngameInfo).Object));
+    }
+
+    [Theory]
     [InlineData(Hut, false)]
     [InlineData("dodo", true)]
     public void A_menu_closes_when_its_object_leaves_the_park(string place, bool isForSomebody)
