@@ -117,6 +117,13 @@ public sealed class Pointers : WorldSystem
         return true;
     }
 
+    /// <summary>Nobody answers a tap. Quick taps on the world go on for a while after the first has opened something: all of them are lost.</summary>
+    internal void TellLost(Vector2 place)
+    {
+        if (_wasInWorld && IsDoubleTapAt(place))
+            LastClick = World.Time.RealNow;
+    }
+
     internal void TellClicked(SceneObject clicked)
     {
         LastClick = World.Time.RealNow;

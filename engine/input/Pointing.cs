@@ -61,6 +61,10 @@ internal sealed class Pointing(Pointers pointers, int pointer)
             Tell<IPointerClick>(clicked, static (handler, e) => handler.OnPointerClick(e));
             pointers.TellClicked(clicked);
         }
+        else if (!_event.IsDragging)
+        {
+            pointers.TellLost(_event.Position);
+        }
         if (_event.IsDragging)
         {
             var target = Pointers.HandlerOf<IDrop>(over);

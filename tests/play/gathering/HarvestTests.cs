@@ -98,6 +98,15 @@ public sealed class HarvestTests
         using var game = PlayedGame.Start(park => park.NoQuests().FreeSpace(1));
         game.Tap("firtree");
         Assert.Equal(Loca.Get("warehouse_full_popup_title"), Title(game));
+        var button = game.PixelOf("PopupButton");
+        game.ClosePopups();
+
+        // Now "More room" comes up where the finger still gathers.
+        var canvas = game.World.System<Interface>();
+        game.See(game.Thing("firtree"), button / (canvas.Size * canvas.Scale));
+        for (var taps = 0; taps < 12; taps++)
+            game.Tap(button);
+        Assert.Equal(Loca.Get("warehouse_full_popup_title"), Title(game));
         game.ClosePopups();
 
         var energy = game.Get<IEnergyProvider>().EnergyInfo.Energy;
