@@ -136,6 +136,19 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
+    public void What_is_turned_across_is_seen_below_the_buttons()
+    {
+        const string Boat = "deco_canoe";
+        _game.ComeBack(meanwhile: park => park.Level(30).Put(Boat, change: boat => (boat["rotation"], boat["flipped"]) = (90, true)));
+        _game.Hold(Boat);
+        _game.Tap("PlacementButtons/rotate");
+        _game.Wait(0.5f);
+        var canvas = _game.World.System<Interface>();
+        var (seen, button) = (PanelRoom.FindArea(_game.Thing(Boat).Picture(), canvas.Size), _game.Controls("PlacementButtons/rotate")[0].Rect!.WorldArea);
+        Assert.InRange(seen.Top, 0, button.Y + (canvas.Size.Y / 2));
+    }
+
+    [Fact]
     public void Signs_over_the_park_keep_neither_the_wheel_nor_the_hand_from_it()
     {
         _game.Thing("building_campfire").GetModule<PinModule>()!.ShowPin(PinTemplate.PIN_FINISH);

@@ -84,7 +84,11 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
     // Whoever turns it once more finds the button where the finger is, until it is carried on.
     private (Cell Cell, Vector3 Ground, Vector3? Top)? Turned => _turned is { } turned && turned.Cell == _entity?.Spatial.Cell ? turned : null;
 
-    protected override Vector3? Top => Turned is { } turned ? turned.Top : base.Top;
+    protected override Vector3? Top => Turned is { } turned ? turned.Top : base.Top + new Vector3(0, 0, RoomBehind);
+
+    // What points away from the player lies further back once it is turned: the buttons leave it free there, too.
+    private float RoomBehind =>
+        _placementInputMode is IRotationInputMode && _entity?.Spatial?.OccupiedCells.Bounds is { } ground ? Math.Max(0, ground.Height - ground.Width) / 2f : 0;
 
     protected override void OnAwake()
     {
