@@ -135,17 +135,21 @@ public sealed class HandTests : IDisposable
         }
     }
 
-    [Fact]
-    public void What_is_turned_across_is_seen_below_the_buttons()
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0.75f)]
+    public void What_is_turned_across_is_not_hidden_by_the_buttons(float height)
     {
         const string Boat = "deco_canoe";
         _game.ComeBack(meanwhile: park => park.Level(30).Put(Boat, change: boat => (boat["rotation"], boat["flipped"]) = (90, true)));
+        _game.See(_game.Thing(Boat), new Vector2(0.5f, height));
         _game.Hold(Boat);
         _game.Tap("PlacementButtons/rotate");
         _game.Wait(0.5f);
-        var canvas = _game.World.System<Interface>();
-        var (seen, button) = (PanelRoom.FindArea(_game.Thing(Boat).Picture(), canvas.Size), _game.Controls("PlacementButtons/rotate")[0].Rect!.WorldArea);
-        Assert.InRange(seen.Top, 0, button.Y + (canvas.Size.Y / 2));
+        var screen = _game.World.System<Interface>().Size;
+        var seen = PanelRoom.FindArea(_game.Thing(Boat).Picture(), screen);
+        seen = seen with { X = seen.X - (screen.X / 2), Y = seen.Y - (screen.Y / 2) };
+        Assert.All(_game.World.Scenes.FindAll<PlacementButton>(), button => Assert.True(button.Object.Rect!.WorldArea.Cut(seen).IsEmpty));
     }
 
     [Fact]

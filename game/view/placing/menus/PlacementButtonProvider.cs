@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Tuppets.App;
 using Tuppets.Buildings;
 using Tuppets.Core;
@@ -84,11 +85,23 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
     // Whoever turns it once more finds the button where the finger is, until it is carried on.
     private (Cell Cell, Vector3 Ground, Vector3? Top)? Turned => _turned is { } turned && turned.Cell == _entity?.Spatial.Cell ? turned : null;
 
-    protected override Vector3? Top => Turned is { } turned ? turned.Top : base.Top + new Vector3(0, 0, RoomBehind);
+    protected override Vector3? Top => Turned is { } turned ? turned.Top : base.Top + new Vector3(0, 0, Deep is { } ground ? (ground.Height - ground.Width) / 2f : 0);
 
-    // What points away from the player lies further back once it is turned: the buttons leave it free there, too.
-    private float RoomBehind =>
-        _placementInputMode is IRotationInputMode && _entity?.Spatial?.OccupiedCells.Bounds is { } ground ? Math.Max(0, ground.Height - ground.Width) / 2f : 0;
+    protected override Area Subject
+    {
+        get
+        {
+            var seen = base.Subject;
+            if (Deep is not { } ground || CameraComponent?.mainCamera is not { } camera)
+                return seen;
+            var right = camera.WorldToViewport(new Vector3(ground.X + ground.Height, 0, -ground.Y)).X * CanvasSize.X;
+            return seen with { Width = MathF.Max(seen.Width, right - seen.X) };
+        }
+    }
+
+    // What points away from the player lies further back once it is turned, and reaches further to the right: the buttons leave it free there, too.
+    private Rectangle2D? Deep =>
+        _placementInputMode is IRotationInputMode && _entity?.Spatial?.OccupiedCells.Bounds is { } ground && ground.Height > ground.Width ? ground : null;
 
     protected override void OnAwake()
     {

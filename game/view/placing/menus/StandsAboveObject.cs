@@ -22,7 +22,7 @@ public abstract class StandsAboveObject : MoveToGameObject
     protected PanelRoom Room { get; private set; } = null!;
 
     /// <summary>Where what is chosen is seen.</summary>
-    protected Area Subject => PanelRoom.FindArea(Look?.Shown, CanvasSize);
+    protected virtual Area Subject => PanelRoom.FindArea(Look?.Shown, CanvasSize);
 
     /// <summary>The point above what is chosen; none while nothing is.</summary>
     protected virtual Vector3? Top => Look?.Top;
