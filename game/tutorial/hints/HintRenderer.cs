@@ -15,6 +15,7 @@ public class HintRenderer : Component
     private const string RefusalSound = "click_fail";
     private const float PopSeconds = 0.25f;
     private const float RoomForTick = 50;
+    private const float SecondsToSee = 1;
 
     public Label Text = null!;
     public Picture Icon = null!;
@@ -69,6 +70,9 @@ public class HintRenderer : Component
         Object.LocalScale = Vector3.One;
         Object.PunchScale(new Vector3(0.1f), 2 * PopSeconds).InRealTime();
     }
+
+    // A tap that comes at once was meant for what the card has hidden.
+    protected override void Update() => Get<Picture>()!.CatchesPointer = World.Time.RealNow - Object.ActiveSince > SecondsToSee;
 
     protected override void LateUpdate()
     {

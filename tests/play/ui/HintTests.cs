@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Tuppets.Animals;
 using Tuppets.Core;
@@ -23,6 +24,20 @@ public sealed class HintTests
         game.ComeBack();
         game.Tap("spell");
         Assert.Null(Said(game));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1.5f, false)]
+    public void A_tap_that_was_on_its_way_reaches_what_the_card_has_hidden(float seconds, bool isReached)
+    {
+        using var game = PlayedGame.Start(park => park.NoQuests());
+        game.See(game.Thing("firtree"), new Vector2(0.5f, 0.82f));
+        var tree = game.PixelOf("firtree");
+        game.Get<IMessageBus>().Publish(new ShowHintMessage(this, new HintConfig("hint", "hint", "", false, HintPriority.Normal, 0, HintManager.RenderTypes.Top, false)));
+        game.Wait(seconds);
+        game.Tap(tree);
+        Assert.Equal(isReached, game.World.Scenes.Find<PlayerHelpIngameInfo>() != null);
     }
 
     [Fact]
