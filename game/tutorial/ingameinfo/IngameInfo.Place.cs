@@ -102,7 +102,14 @@ public abstract partial class IngameInfo
             }
         }
         // Else it leaves the screen with its object: half of it behind the display would tell nothing.
-        return found ?? (isMeant && !StaysOpen ? place : new Vector2(-screen.X, place.Y));
+        return found ?? (isMeant && !StaysOpen ? FindAnywhere() : new Vector2(-screen.X, place.Y));
+
+        // In a lower corner of the screen its tail would only find room behind the round buttons.
+        Vector2 FindAnywhere()
+        {
+            var cover = _room.CoverAt(place);
+            return HudRoom.Find(cover, Vector2.Zero, screen - new Vector2(cover.Width, cover.Height), HudRoom.Covered) + place - new Vector2(cover.X, cover.Y) ?? place;
+        }
 
         // What is tapped again and again: the villagers round the fire, who are to be sent, and the towers of closed land. What stays for hours leaves all neighbours free.
         IEnumerable<Area> FindLandmarks() => ServiceLocator.Get<IInstanceManager>().Current.EntityManager.GetEntitiesOfType(GameEntityTypeDrask.BUILDINGS)

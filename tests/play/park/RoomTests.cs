@@ -188,6 +188,28 @@ public sealed class RoomTests
         Assert.True(IsWhole(game, game.World.Scenes.FindAll<MoveToGameObject>().Single(shown => shown is ContextMenuBase or IngameInfo).Object));
     }
 
+    [Fact]
+    public void The_wide_panel_of_a_site_in_a_lower_corner_is_seen_whole()
+    {
+        const string Site = "construction_great_hall";
+        using var game = PlayedGame.Start(park => park.Level(12).NoQuests().Put(Site));
+        var opened = 0;
+        foreach (var x in new[] { -0.04f, 0.02f, 0.08f, 0.92f, 0.98f })
+        {
+            game.See(game.Thing(Site), new Vector2(x, 0.04f));
+            if (!game.CanTap(game.Thing(Site)))
+                continue;
+            game.Tap(Site);
+            game.Wait(0.5f);
+            opened++;
+            var panel = game.World.Scenes.Find<ConstructionIngameInfo>()!.Object;
+            Assert.True(IsWhole(game, panel), $"At {x} it lies below {Top(game, panel)}.");
+            IngameInfoManager.Instance!.HideAll();
+            game.Step(2);
+        }
+        Assert.True(opened > 0);
+    }
+
     [Theory]
     [InlineData(Hut, false)]
     [InlineData("dodo", true)]
