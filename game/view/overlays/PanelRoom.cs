@@ -42,6 +42,9 @@ public sealed class PanelRoom(SceneObject panel, Vector2 border, float reach = P
     /// <summary>How large it is once it has opened.</summary>
     public float Scale { get; set; } = 1;
 
+    /// <summary>Where there is no room above, it looks for some on the left before the right.</summary>
+    public bool IsLeftFirst { get; set; }
+
     /// <param name="tip">Where it stands if there is room.</param>
     /// <param name="seen">Where that is seen what it is about.</param>
     /// <param name="screen">Size of the canvas.</param>
@@ -58,6 +61,7 @@ public sealed class PanelRoom(SceneObject panel, Vector2 border, float reach = P
         var over = tip - new Vector2(size.X / 2, 0);
         var free = seen.Cut(new Area(0, 0, screen.X, screen.Y - border.Y));
         var furthest = isNear ? reach : FarGap;
+        var (first, second) = IsLeftFirst ? (Side.Left, Side.Right) : (Side.Right, Side.Left);
 
         if (mayCoverSubject)
             return TryAbove(0, furthest);
@@ -65,7 +69,7 @@ public sealed class PanelRoom(SceneObject panel, Vector2 border, float reach = P
             return beside;
         if (_side == Side.Below && TryAbove(Spare, furthest) is null && TryBelow(true) is { } below)
             return below;
-        return TryAbove(0, reach) ?? TryBeside(Side.Right) ?? TryBeside(Side.Left) ?? TryAbove(0, furthest) ?? TryBelow(true) ?? (isNear ? null : TryBelow(false));
+        return TryAbove(0, reach) ?? TryBeside(first) ?? TryBeside(second) ?? TryAbove(0, furthest) ?? TryBelow(true) ?? (isNear ? null : TryBelow(false));
 
         // It gives way as far as its tail still points at the subject.
         Vector2? TryAbove(float spare, float gap)

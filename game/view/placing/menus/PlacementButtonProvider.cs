@@ -142,6 +142,8 @@ public sealed class PlacementButtonProvider : StandsAboveObject, IViewModel
             button.Object.SetActive(false);
         Show();
         RotateButton.Object.SetActive(mode is IRotationInputMode);
+        // What is turned keeps its left side, and reaches further to the right.
+        Room.IsLeftFirst = mode is IRotationInputMode;
         mode.ButtonProvider = this;
         var removable = mode.EntityRemoveable();
         RemoveButton.Object.SetActive(removable != RemovableResult.Unremovable);
