@@ -21,6 +21,7 @@ public abstract partial class IngameInfo
     private const float Tail = 14;
     private const float Sides = 8;
     private const float CountersAndName = 84;
+    private const float LeastToEdge = 48;
 
     // Beyond a neighbour it would seem to be his.
     private const float ShortGap = 30;
@@ -107,6 +108,9 @@ public abstract partial class IngameInfo
         // In a lower corner of the screen its tail would only find room behind the round buttons.
         Vector2 FindAnywhere()
         {
+            // Moved in from the edge, it still shows the way to its object and not to a neighbour.
+            if (_room.Find(Vector2.Clamp(place, new Vector2(LeastToEdge, 0), screen - new Vector2(LeastToEdge)), Subject, screen, HudRoom.Covered) is { } nearEdge)
+                return nearEdge;
             var cover = _room.CoverAt(place);
             return HudRoom.Find(cover, Vector2.Zero, screen - new Vector2(cover.Width, cover.Height), HudRoom.Covered) + place - new Vector2(cover.X, cover.Y) ?? place;
         }

@@ -204,6 +204,8 @@ public sealed class RoomTests
             opened++;
             var panel = game.World.Scenes.Find<ConstructionIngameInfo>()!.Object;
             Assert.True(IsWhole(game, panel), $"At {x} it lies below {Top(game, panel)}.");
+            var tail = 0.5f + (panel.Find("tail")!.Rect!.WorldArea.Center.X / game.World.System<Interface>().Size.X);
+            Assert.True(MathF.Abs(tail - x) < 0.1f, $"At {x} its tail points at {tail}.");
             IngameInfoManager.Instance!.HideAll();
             game.Step(2);
         }
